@@ -66,7 +66,7 @@ public sealed class Client : IDisposable
         const float frame = 0.1f;
         for (var start = Stopwatch.GetTimestamp(); VezSceneManager.CurrentScene is BattleScene { IsUntold: true } && Stopwatch.GetElapsedTime(start) < LongestFarewell;)
         {
-            VezDataManager.GameData.isStoryTalkPause = false; // nobody reads on
+            Now.isStoryTalkPause = false; // nobody reads on
             if (Window != null)
                 Window.Skip(frame);
             else

@@ -112,7 +112,7 @@ public abstract class BaseWebNet : ClientNet
             TellFailed(request.Id, ErrorCode.Unknown);
     }
 
-    protected static void TellFailed(MsgID id, ErrorCode code) => VezProxyManager.GetGameProxy()?.OnRequestFailed(id, code);
+    protected static void TellFailed(MsgID id, ErrorCode code) => Bus?.OnRequestFailed(id, code);
 
     protected override void OnQuit()
     {
@@ -142,7 +142,7 @@ public abstract class BaseWebNet : ClientNet
                 else if (code != ErrorCode.Ok)
                     TellFailed(ended.Result.Request.MsgId, code);
             }
-            if (trouble != 0 && VezUIManager.IsInstance() && !VezUIManager.Instance.HasMessages(PopupUIType.MsgConfirm))
+            if (trouble != 0 && VezUIManager.IsInstance() && !Screens.HasMessages(PopupUIType.MsgConfirm))
                 AskToTryAgain(); // the question has gone with its scene
             if (trouble != 0 || exchange != null || !m_RequestList.TryDequeue(out var request))
                 return;
@@ -164,7 +164,7 @@ public abstract class BaseWebNet : ClientNet
 
     /// <summary>A report is no reason to stop the game. A server that doesn't keep the reverse story may hang up on the question, each time anew.</summary>
     static bool CanGoWithout(ZarnHttpResult result) => result.Request.MsgId == MsgID.MsgClientErrorTxt
-        || (result.Request.MsgId == MsgID.MsgReverseStoryInfo && result.IsTurnedAway && !VezDataManager.Hero.IsReverseStoryKept);
+        || (result.Request.MsgId == MsgID.MsgReverseStoryInfo && result.IsTurnedAway && !MyHero.IsReverseStoryKept);
 
     /// <summary>It stays the next, until the player tries it again or leaves.</summary>
     void Hold(ZarnHttpRequest? request, uint why)

@@ -37,12 +37,12 @@ public abstract class ClientNet : Component
     {
         IsLockView = isLockView;
         if (isLockView || isLoadingIconView || !isForChatting)
-            VezProxyManager.GetGameProxy()?.LockUI(true, isLockView, isLoadingIconView, false);
+            Bus?.LockUI(true, isLockView, isLoadingIconView, false);
     }
 
     protected static void UnLoackUI()
     {
         IsLockView = false;
-        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+        Bus?.LockUI(false, true, true, false);
     }
 }

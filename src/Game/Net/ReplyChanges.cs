@@ -19,7 +19,7 @@ public static class ReplyChanges
     /// <returns>A line for each reward, for whoever shows them.</returns>
     public static List<RewardInfo> TakeUp(IMessage reply)
     {
-        var (shape, hero) = (ReplyShape.Of(reply.Descriptor), VezDataManager.Hero);
+        var (shape, hero) = (ReplyShape.Of(reply.Descriptor), MyHero);
         if (shape.HasTotalsFirst)
             TakeTotals();
         var lines = hero.ProcessRewardsData(All<Wire.RewardData>(), All<Wire.Material>(), All<Wire.Soul>());

@@ -25,15 +25,15 @@ public readonly record struct ResultRule(Reaction Reaction, uint Text = 0, After
     static Action? Follow(Afterwards then) => then switch
     {
         Afterwards.RestartGame => static () => VezGameSystem.Instance.RestartGame(),
-        Afterwards.GotoLobby => static () => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY),
-        Afterwards.AskForGuildMembers => static () => VezNetworkManger.Web?.ReqGetGuildMemberInfo(false),
+        Afterwards.GotoLobby => static () => Bus?.EndStage(LobbyModeType.MODE_LOBBY),
+        Afterwards.AskForGuildMembers => static () => Web?.ReqGetGuildMemberInfo(false),
         Afterwards.LeaveTower => LeaveTower,
         _ => null,
     };
 
     static void LeaveTower()
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
     }
 }

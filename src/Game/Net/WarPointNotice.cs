@@ -1,22 +1,20 @@
-using Game.App;
-
 namespace Game.Net;
 
 /// <summary>Begun before a reply changes the hero and ended after it, it lets the lobby count the power from the old to the new.</summary>
 public readonly record struct WarPointNotice(int Before)
 {
-    public static WarPointNotice Begin() => new(VezDataManager.Hero.GetStatusInfo().GetHeroWarPoint());
+    public static WarPointNotice Begin() => new(MyHero.GetStatusInfo().GetHeroWarPoint());
 
     public void Show()
     {
         Remember();
-        VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
+        Bus?.OnShowChangeWarPoint();
     }
 
     /// <summary>For a reply that opens a result: that has it counted when it closes.</summary>
     public void Remember()
     {
-        VezDataManager.Hero.RefreshStatusInfo();
-        VezProxyManager.GetGameProxy()?.OnRememverWarPoint(Before);
+        MyHero.RefreshStatusInfo();
+        Bus?.OnRememverWarPoint(Before);
     }
 }

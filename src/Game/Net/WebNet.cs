@@ -1,6 +1,4 @@
-using Game.App;
 using OvrinProtocol;
-using Rules.Model;
 
 namespace Game.Net;
 
@@ -10,9 +8,6 @@ namespace Game.Net;
 /// </summary>
 public sealed partial class WebNet : ProtoWebParser
 {
-    static HeroData Hero => VezDataManager.Hero;
-    static GameProxy? Bus => VezProxyManager.GetGameProxy();
-
     protected override void OnRefused(MsgID id, ErrorCode code)
     {
         var isUntold = ResultRules.OfWeb(code).Reaction == Reaction.Ignore;

@@ -43,7 +43,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         get
         {
             var falling = 0;
-            foreach (var mob in VezPlayerManager.Instance.Monsters)
+            foreach (var mob in Actors.Monsters)
                 falling += mob is MonsterFsmLifeObject { CurFsm: not eMobFsm.Dead } && mob.IsDying() ? 1 : 0;
             return RemainMonsterCount > 0 && falling >= RemainMonsterCount;
         }
@@ -80,7 +80,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
             return false;
         (m_bKillBoss, IsGameStopped) = (false, false);
         foreach (var id in mobIDs)
-            VezPlayerManager.Instance.PreloadMobResources(id);
+            Actors.PreloadMobResources(id);
         return true;
     }
 
@@ -123,7 +123,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         }
         else if (byBoss && obj.IsBossMonster() && !obj.IsRaidPhaseMonster())
         {
-            VezPlayerManager.Instance.KillAllMonster();
+            Actors.KillAllMonster();
             m_bKillBoss = true;
             VezStageManager.Instance.SetEndStage(true, SecondsToEnjoy);
         }
@@ -182,5 +182,5 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     }
 
     GameObject? Create(uint id, Transform point, eSpawnType clip) =>
-        VezPlayerManager.Instance.CreateMonster(GetNextSerialID(), id, point.Position, Angles.Towards(point.Forward with { Y = 0 }), clip);
+        Actors.CreateMonster(GetNextSerialID(), id, point.Position, Angles.Towards(point.Forward with { Y = 0 }), clip);
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
@@ -52,7 +51,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     public static string FindResourcePath()
     {
-        var game = VezDataManager.GameData;
+        var game = Now;
         return game.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
@@ -122,7 +121,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     /// <summary>The player is still learning, and can't lose.</summary>
     public bool IsTutorialStage() =>
-        VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && VezTutorialManager.Instance.IsBeginner;
+        VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && Tutorials.IsBeginner;
 
     // ---- Its end
 
@@ -143,12 +142,12 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
             return;
         EndStage = true;
         if (!keepsScreen)
-            VezUIManager.Instance.HideAllPopupUI();
+            Screens.HideAllPopupUI();
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
         if (bSuccess && !keepsScreen)
         {
             HideStageUI();
-            VezPlayerManager.Instance.SetStageClear(); // whoever has won is struck no more
+            Actors.SetStageClear(); // whoever has won is struck no more
         }
         StartRoutine(StageClear(bSuccess, fDelayTime));
     }
@@ -157,12 +156,12 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     {
         if (fDelayTime != 0)
             yield return Wait.Seconds(fDelayTime);
-        VezProxyManager.GetGameProxy()?.GameClear(bSuccess);
+        Bus?.GameClear(bSuccess);
     }
 
     public static void HideStageUI()
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static | CanvasGroupType.Tutorial);
+        Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static | CanvasGroupType.Tutorial);
         if (GameMainUI.Current?.GetUIObject() is not { } screen)
             return;
         screen.GetChainSkillPanelUI.SetActive(false);

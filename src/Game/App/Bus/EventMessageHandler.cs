@@ -5,14 +5,14 @@ public abstract class EventMessageHandler : EventMessage
 {
     protected override void OnEnable()
     {
-        VezProxyManager.GetGameProxy()?.ConnectHandler(this);
+        Bus?.ConnectHandler(this);
         OnConnect();
     }
 
     protected override void OnDisable()
     {
         OnDisconnect();
-        VezProxyManager.GetGameProxy()?.DisconnectHandler(this);
+        Bus?.DisconnectHandler(this);
     }
 
     protected virtual void OnConnect() { }

@@ -41,7 +41,7 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
         }
         catch
         {
-            VezProxyManager.GetGameProxy()?.OnTablesFailed();
+            Bus?.OnTablesFailed();
             throw;
         }
         Finish(start);
@@ -70,7 +70,7 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
             catch (Exception e)
             {
                 Log.Error($"The start has ended: {e.Message}"); // as an exception it would end the game before its dialog is read
-                VezProxyManager.GetGameProxy()?.OnTablesFailed();
+                Bus?.OnTablesFailed();
                 yield break;
             }
             if (CurrentLoadCount % TablesPerFrame == 0)

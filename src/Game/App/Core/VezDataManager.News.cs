@@ -15,7 +15,7 @@ partial class VezDataManager
 
     static void ForwardNews()
     {
-        NetData.GoodsDue = static type => VezNetworkManger.Web?.ReqRefreshGoods(type);
+        NetData.GoodsDue = static type => Web?.ReqRefreshGoods(type);
         HotTimeEvent.Started = static hotTime => Bus?.HotTimeStart(hotTime);
         HotTimeEvent.Ended = static hotTime => Bus?.HotTimeEnd(hotTime);
         var news = GameData.News;
@@ -41,6 +41,4 @@ partial class VezDataManager
         news.WorldBossTimeChanged = static () => Bus?.OnUpdateWorldBossTime();
         news.ConsecutivePlayStopped = static () => VezSceneManager.CurrentScene?.StopRoutines();
     }
-
-    static GameProxy? Bus => VezProxyManager.GetGameProxy();
 }

@@ -44,7 +44,7 @@ partial class VezGameSystem
     {
         VezLoginManager.Instance.SessionClose();
         VezLoginManager.Instance.RemoveLinkInstance(); // nobody has chosen that account yet
-        if (VezNetworkManger.Web is { } web)
+        if (Web is { } web)
             web.WebLogOut(true);
     }
 
@@ -65,8 +65,8 @@ partial class VezGameSystem
 
     /// <summary>The hero can fight, and nothing that is told or taught would be covered. A fade still brings something that would lie over the pause.</summary>
     static bool CanPause => !AutoFade.isFade && VezAssetBundleManager.IsInstance() && VezAssetBundleManager.Instance.IsPreloadComplete
-        && !(VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing())
-        && VezPlayerManager.IsInstance() && VezPlayerManager.Instance.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
+        && !(VezTutorialManager.IsInstance() && Tutorials.IsTutorialFocusing())
+        && VezPlayerManager.IsInstance() && Actors.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
 
     /// <summary>A battle that only begins while the player is away, or goes on after a scene, waits for him too. Others don't wait.</summary>
     void StayAway()
@@ -86,6 +86,6 @@ partial class VezGameSystem
         if (!VezSceneManager.Instance.IsSyncScene() || Time.RealNow - fStartPauseTime < SecondsToMissAMatch)
             return;
         MessagePopupExtension.ConfirmDlg(Texts.LostTouch, RestartGame);
-        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+        Bus?.LockUI(false, true, true, false);
     }
 }

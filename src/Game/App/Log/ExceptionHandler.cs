@@ -19,7 +19,7 @@ public sealed class ExceptionHandler : Component, ILogObserver
         if (info.Level != LogLevel.Exception || m_bSendException)
             return;
         m_bSendException = true;
-        VezNetworkManger.Web?.ReqClientErrorTxt(info.Log, info.StackTrace);
+        Web?.ReqClientErrorTxt(info.Log, info.StackTrace);
         StartRoutine(ForceQuit(LogMail.Send($"{info.Log}\n{info.StackTrace}")));
     }
 
@@ -28,7 +28,7 @@ public sealed class ExceptionHandler : Component, ILogObserver
     {
         if (!reported.Add(stackTrace))
             return;
-        VezNetworkManger.Web?.ReqClientErrorTxt(text, stackTrace);
+        Web?.ReqClientErrorTxt(text, stackTrace);
         LogMail.Send($"{text}\n{stackTrace}");
     }
 

@@ -14,7 +14,7 @@ public sealed class ArenaScene : VersusScene
     const uint ReallyLeave = 255080003;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
-    static bool IsTeamMatch => VezDataManager.Hero.currentBattleType == BattleType.TEAM;
+    static bool IsTeamMatch => MyHero.currentBattleType == BattleType.TEAM;
 
     public override SceneType GetSceneType() => SceneType.ArenaScene;
 
@@ -22,7 +22,7 @@ public sealed class ArenaScene : VersusScene
 
     public override void InitScene()
     {
-        var (actors, isAlone) = (VezPlayerManager.Instance, VezGameSystem.Instance.IsReserveRestartGame);
+        var (actors, isAlone) = (Actors, VezGameSystem.Instance.IsReserveRestartGame);
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new ArenaFunction());
         CreateUserPlayer("StartPoint" + Match.MyPositionIdx);
@@ -37,7 +37,7 @@ public sealed class ArenaScene : VersusScene
             LiveMatch.CreateReplicas(other, place, turn, other.Team == Match.MyArenaTeam ? ActorTag.PcBot : ActorTag.PcBotE, IsTeamMatch);
         }
         actors.SetPlayerTeamDecalEffect();
-        VezProxyManager.GetGameProxy()?.OnShowLoadingProgress(1);
+        Bus?.OnShowLoadingProgress(1);
         if (isAlone)
             OpenCurtain();
         else
@@ -60,9 +60,9 @@ public sealed class ArenaScene : VersusScene
 
     protected override void OnResult(bool bClear)
     {
-        VezNetworkManger.Web?.ReqQuestRemainSec();
-        VezUIManager.Instance.ResultHidePopup();
-        VezUIManager.Instance.HidePopupUI(PopupUIType.InGameArenaUI); // it would peep out from behind the result
+        Web?.ReqQuestRemainSec();
+        Screens.ResultHidePopup();
+        Screens.HidePopupUI(PopupUIType.InGameArenaUI); // it would peep out from behind the result
         if (!IsTeamMatch)
             ShowOutcome(bClear);
     }

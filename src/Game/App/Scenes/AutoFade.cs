@@ -98,14 +98,14 @@ public sealed class AutoFade : Component
     public void ResumeGame()
     {
         if (isFade)
-            VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePauseUI);
+            Screens.HidePopupUI(PopupUIType.InGamePauseUI);
     }
 
     IEnumerator FadeSequence(float outLength, IEnumerator behind, float inLength, Action? callback)
     {
         var cover = new Cover();
         m_covers.Add(cover);
-        VezProxyManager.GetGameProxy()?.LockUI(true, false, false, true);
+        Bus?.LockUI(true, false, false, true);
         Show();
         yield return Move(cover, 1, outLength);
         yield return behind;
@@ -113,7 +113,7 @@ public sealed class AutoFade : Component
         m_covers.Remove(cover);
         Show();
         if (m_covers.Count == 0)
-            VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+            Bus?.LockUI(false, true, true, false);
         callback?.Invoke();
     }
 

@@ -39,7 +39,7 @@ partial class BaseScene
     public GameObject? CreateUserPlayer(string szStartPointName)
     {
         GetStartPoint(szStartPointName, out m_v3StartPoint, out m_qRot);
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         var made = Create(hero.hero_idx, hero.hero_id, hero.CreatureIdx);
         made.Actor()?.EquipOutfitsAll(hero.GetOutfits());
         Create(hero.CreatureIdx, hero.CreatureId, hero.hero_idx).Actor()?.SetVisible(false);
@@ -58,7 +58,7 @@ partial class BaseScene
             Create(SpiritMobSerialID, unit, 0).Actor()?.SetVisible(false);
             OnLoadPossessionSound(unit);
         }
-        if (VezProxyManager.GetGameProxy() is not { } events)
+        if (Bus is not { } events)
             return;
         if (bSpiritMobActive || isAlone)
             events.OnUnLockTagMob(true);
@@ -67,7 +67,7 @@ partial class BaseScene
             events.OnChangeSlotIcon((int)ActiveSlotType.TAG_MONSTER, icon);
     }
 
-    static string IconOf(uint spirit) => VezDataManager.Hero.GetEquipPossession() is { } own && own.PcId == spirit
+    static string IconOf(uint spirit) => MyHero.GetEquipPossession() is { } own && own.PcId == spirit
         ? own.AwakeInfo?.m_szAwakeIconImage ?? own.PossessionInfo.m_szIconImage
         : VezTemplateManager.PossessionBase.Collection.Values.FirstOrDefault(row => row.m_uPCTIDRef == spirit)?.m_szIconImage ?? "";
 
@@ -80,26 +80,26 @@ partial class BaseScene
     /// <summary>The follower that the hero has taken along, some steps behind its owner.</summary>
     public void CreateFollower(GameObject goOwner)
     {
-        if (VezDataManager.Hero.GetEquipFollower()?.FollowerInfo is not { } row)
+        if (MyHero.GetEquipFollower()?.FollowerInfo is not { } row)
             return;
         var place = m_v3StartPoint - FollowerDistance * goOwner.Transform.Forward;
-        var made = VezPlayerManager.Instance.CreateFollower(FollowerSerialID, row.m_uFollowerMonsterResourceTIDRef, place, m_qRot, eSpawnType.None);
+        var made = Actors.CreateFollower(FollowerSerialID, row.m_uFollowerMonsterResourceTIDRef, place, m_qRot, eSpawnType.None);
         if (made.Actor<FollowerLifeObject>() is not { } follower)
             return;
         follower.Owner = goOwner;
-        follower.SetStatus(VezDataManager.Hero);
-        VezProxyManager.GetGameProxy()?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
+        follower.SetStatus(MyHero);
+        Bus?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
     }
 
     /// <summary>Makes one of the player's three bodies (hero, partner, spirit), ready to fight.</summary>
     GameObject? Create(long lSerialID, uint uiUnitCode, long lTagSerialID)
     {
-        var made = VezPlayerManager.Instance.CreateChangePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, ActorTag.Pc, lTagSerialID);
+        var made = Actors.CreateChangePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, ActorTag.Pc, lTagSerialID);
         if (made.Actor<PlayerFsmLifeObject>() is { } actor)
         {
             actor.InitAutoPathMode("AutoModePath");
             actor.LoadAnimationClips();
-            actor.SetStatus(VezDataManager.Hero);
+            actor.SetStatus(MyHero);
         }
         return made;
     }

@@ -43,11 +43,11 @@ public abstract partial class BaseScene : EventMessageHandler
         if (VezTermsOptionManager.IsInstance())
             VezTermsOptionManager.Instance.RemoveAll();
         if (VezPlayerManager.IsInstance())
-            VezPlayerManager.Instance.RemoveAllPlayer();
+            Actors.RemoveAllPlayer();
         if (VezEffectManager.IsInstance())
             VezEffectManager.Instance.RemoveAllEffect();
         if (VezUIManager.IsInstance())
-            VezUIManager.Instance.RemoveAllPopupUI();
+            Screens.RemoveAllPopupUI();
         if (VezSoundManager.IsInstance())
             VezSoundManager.Instance.OnClearScene();
         if (VezObjectManager.IsInstance())
@@ -68,7 +68,7 @@ public abstract partial class BaseScene : EventMessageHandler
 
     public override void OnShowPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, null);
 
-    public override void OnShowHighPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, VezUIManager.Instance.GetHighPopupPanel());
+    public override void OnShowHighPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, Screens.GetHighPopupPanel());
 
     public override void OnMobEnterDeadState(MonsterFsmLifeObject mob) => m_cContentFunction?.OnMobDead(mob);
 
@@ -77,8 +77,8 @@ public abstract partial class BaseScene : EventMessageHandler
         var name = UtilPopupUI.GetResourcesName(type);
         if (name == "")
             VezLogManager.Error("popupUI resourcesName is empty.{0}: {1} names no template for it", type, nameof(UtilPopupUI));
-        else if (VezUIManager.Instance.FindPopupUI(type) != null || VezUIManager.Instance.CreatePopupUI(name, parent) != null)
-            VezUIManager.Instance.ShowPopupUI(type, obj);
+        else if (Screens.FindPopupUI(type) != null || Screens.CreatePopupUI(name, parent) != null)
+            Screens.ShowPopupUI(type, obj);
         else
             VezLogManager.Error("show popup error.{0}: \"{1}\" holds no such popup", type, name);
     }

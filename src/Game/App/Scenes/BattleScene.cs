@@ -25,8 +25,6 @@ public abstract class BattleScene : BaseScene
 
     bool m_hasResult;
 
-    protected static GameData Data => VezDataManager.GameData;
-
     /// <summary>It has been won or lost, and only the result is still to come. Or the player has left it.</summary>
     public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage || IsLeft;
 
@@ -38,13 +36,13 @@ public abstract class BattleScene : BaseScene
 
     /// <summary>The blow that decides it has been struck, and the server has still to hear of it.</summary>
     public bool IsUntold => !IsLive && (m_hasResult
-        ? Ending is { IsDone: false } || VezNetworkManger.Web?.IsExchanging == true
+        ? Ending is { IsDone: false } || Web?.IsExchanging == true
         : !IsLeft && (VezStageManager.Instance.EndStage || VezSpawnManager.Instance.IsLastFalling));
 
     /// <summary>Asks players who do nothing whether they are still there, but not those who let the hero play by itself.</summary>
     public override void InitSessionCheck()
     {
-        if (VezControllerManager.Instance.IsAutoMoveMode || Data.IsConsecutivePlaying)
+        if (VezControllerManager.Instance.IsAutoMoveMode || Now.IsConsecutivePlaying)
             VezSessionManager.Instance.StopSessionCheck();
         else
             VezSessionManager.Instance.StartSessionCheck(EndSession);
@@ -54,8 +52,8 @@ public abstract class BattleScene : BaseScene
 
     public override IEnumerator PrepareSceneResource() => Preloading.InTurn(
     [
-        VezPlayerManager.Instance.PreloadPCResources((uint)VezDataManager.Hero.hero_id, isLobby: false),
-        VezPlayerManager.Instance.PreloadPCResources(VezDataManager.Hero.CreatureId, isLobby: false),
+        Actors.PreloadPCResources((uint)MyHero.hero_id, isLobby: false),
+        Actors.PreloadPCResources(MyHero.CreatureId, isLobby: false),
         Preloading.Of<GameObject>(VezSoundManager.GetAdditionalPrefabNname(SceneType.GameScene)),
         Preloading.Of<Sprite>(VezTemplateManager.Money.GetMoneyIconPath(MoneyType.CASH)), // the price of rising again
     ]);
@@ -72,7 +70,7 @@ public abstract class BattleScene : BaseScene
             VezLogManager.Error("Failed to create world");
         VezRendererManager.Instance.RefreshEnvironment();
         if (!rules.CheckContentSetting())
-            throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID);
+            throw new ClientException.StageInitializeFailed(Now.GamePlayType, Now.CurrentStageID);
         GroundMap.Draw();
     }
 
@@ -82,9 +80,9 @@ public abstract class BattleScene : BaseScene
     {
         var start = VezStageManager.Instance.GetStartPointName();
         if (!GameObject.Find(start) || CreateUserPlayer(start) is not { } hero)
-            throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID);
+            throw new ClientException.StageInitializeFailed(Now.GamePlayType, Now.CurrentStageID);
         DirectionGuideHUD.Instance?.Show(hero.Transform);
-        var own = uLentSpirit == 0 && withOwnSpirit ? VezDataManager.Hero.GetEquipPossession() : null;
+        var own = uLentSpirit == 0 && withOwnSpirit ? MyHero.GetEquipPossession() : null;
         CreateSpiritMob(own == null ? uLentSpirit : own.PossessionInfo.m_uPCTIDRef, own != null);
         CreateFollower(hero);
     }
@@ -93,7 +91,7 @@ public abstract class BattleScene : BaseScene
     /// <param name="huds">How many bars, numbers and arrows are made beforehand.</param>
     protected void ReadyBattle(int huds = 10)
     {
-        VezPlayerManager.Instance.IsTargetsWithTag = true;
+        Actors.IsTargetsWithTag = true;
         VezControllerManager.Instance.GamePauseFlag = false;
         VezFenceManager.Instance.ResetFenceLayer();
         VezCameraManager.Instance.StartGameScene();
@@ -110,7 +108,7 @@ public abstract class BattleScene : BaseScene
     {
         VezSoundManager.Instance.OnInitScene(GetSceneType());
         ChangeBGM();
-        VezUIManager.Instance.ClearPreviousUI(OnGameStart);
+        Screens.ClearPreviousUI(OnGameStart);
     }
 
     public void ChangeBGM() => m_cContentFunction?.OnStartBGM();
@@ -142,16 +140,16 @@ public abstract class BattleScene : BaseScene
     /// every frame: nobody has to let them go on.
     /// </summary>
     public bool IsHeld => !IsLive && !IsOver
-        && (VezTutorialManager.Instance.IsTutorialFocusing() && IsHeroFree || IsAsked || VezNetworkManger.Web is { KeepsPlayerWaiting: true });
+        && (Tutorials.IsTutorialFocusing() && IsHeroFree || IsAsked || Web is { KeepsPlayerWaiting: true });
 
     /// <summary>Whoever is thrown or in the midst of a skill when a lesson comes could never press what it shows, so his time goes on until he can.</summary>
-    static bool IsHeroFree => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.CanUseAnything;
+    static bool IsHeroFree => Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.CanUseAnything;
 
     static bool IsAsked
     {
         get
         {
-            var open = VezUIManager.Instance.ActivePopups;
+            var open = Screens.ActivePopups;
             for (var i = 0; i < open.Count; i++)
                 if (open[i] is TalkScriptPopupUI { IsLesson: true } || open[i].GetPopupUIType() is PopupUIType.MsgConfirm or PopupUIType.MsgPrice or PopupUIType.MsgInput)
                     return true;
@@ -183,7 +181,7 @@ public abstract class BattleScene : BaseScene
         VezTimeManager.Instance.OnEndGameScene();
         VezControllerManager.Instance.GamePauseFlag = true;
         VezSoundManager.Instance.StopBGM(0);
-        VezUIManager.Instance.ResultHidePopup();
+        Screens.ResultHidePopup();
     }
 
     /// <summary>A moment to take it in; a winner first sees the boss's bar run out, if there is one.</summary>
@@ -199,22 +197,22 @@ public abstract class BattleScene : BaseScene
     {
         if (talk == 0)
             yield break;
-        VezUIManager.Instance.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
-        Data.isStoryTalkPause = true;
-        yield return Wait.Until(static () => !Data.isStoryTalkPause);
+        Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
+        Now.isStoryTalkPause = true;
+        yield return Wait.Until(static () => !Now.isStoryTalkPause);
     }
 
     protected static void HideBattleScreen()
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         VezHUDManager.Instance.HideScreen(EHUDType.All);
-        VezUIManager.Instance.GetStaticPanel().Show(false);
+        Screens.GetStaticPanel().Show(false);
     }
 
     /// <summary>The hero who has won turns to the player and takes a pose, and the camera comes to his face.</summary>
     protected static IEnumerator Celebrate()
     {
-        if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.IsDying())
+        if (Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.IsDying())
             yield break;
         VezEventSceneManager.Instance.StopAllPlayingScene(); // none may take the camera back
         hero.Triumph();
@@ -224,7 +222,7 @@ public abstract class BattleScene : BaseScene
             yield return Wait.Seconds(SecondsOfTriumph);
             yield break;
         }
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Hud); // all but speech stays hidden by itself
+        Screens.ShowCanvasGroup(CanvasGroupType.Hud); // all but speech stays hidden by itself
         words.PlayScene(false);
         yield return Wait.Until(() => !words.IsPlaying);
     }

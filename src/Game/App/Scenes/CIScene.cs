@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Input;
 using Game.UI.Account;
-using Game.UI.Framework;
 using Rules.Model;
 
 namespace Game.App;
@@ -33,7 +32,7 @@ public sealed class CIScene : BaseScene
         }
         VezGameSystem.CountFirstTime(AdjustEventType.FIRST_OPEN);
         VezGameSystem.CountFirstTime(AdjustEventType.TAVOLENMOK_LOGO);
-        VezUIManager.Instance.GetCanvas()?.Transform.FindDescendant(Logo)?.GameObject.SetActive(true);
+        Screens.GetCanvas()?.Transform.FindDescendant(Logo)?.GameObject.SetActive(true);
         var end = Time.RealNow + LogoSeconds;
         while (Time.RealNow < end && !Keys.AnyWentDown)
             yield return Wait.Frame;
@@ -43,7 +42,7 @@ public sealed class CIScene : BaseScene
     /// <summary>Players in Korea are told beforehand what it is for.</summary>
     void ShowPermissionPopup()
     {
-        var screen = VezUIManager.Instance;
+        var screen = Screens;
         if (!VezAndroidManager.GetISOCode().Contains("KR") ||
             screen.CreateUI(PermissionPopupUI.Template, default, Vector3.One, screen.GetMessagePanel())?.Get<PermissionPopupUI>() is not { } popup)
         {

@@ -23,10 +23,10 @@ public abstract class ChallengeScene : BattleScene
 
     protected static void EndFighting()
     {
-        VezNetworkManger.Web?.ReqQuestRemainSec();
+        Web?.ReqQuestRemainSec();
         StopBattle();
-        VezPlayerManager.Instance.IsTargetsWithTag = false;
-        VezPlayerManager.Instance.RemoveMonsterTargeting();
+        Actors.IsTargetsWithTag = false;
+        Actors.RemoveMonsterTargeting();
     }
 
     /// <summary>A loss is told to the server here, a win by its result.</summary>
@@ -36,7 +36,7 @@ public abstract class ChallengeScene : BattleScene
     {
         EndFighting();
         if (!bClear)
-            VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, (int)Data.CurrentStageID, run, VezTimeManager.Instance.RealPlayTimeInSecond);
+            Web?.ReqContentsClearFail(Now.GamePlayType, (int)Now.CurrentStageID, run, VezTimeManager.Instance.RealPlayTimeInSecond);
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
         Ending = VezStageManager.Instance.StartRoutine(DelayedResultPopup(bClear, retry));
     }
@@ -49,11 +49,11 @@ public abstract class ChallengeScene : BattleScene
         if (bClear)
         {
             yield return Celebrate();
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(m_cContentFunction!.FindResultPopupType(), true);
+            Bus?.ShowPopupUI(m_cContentFunction!.FindResultPopupType(), true);
         }
         else
         {
-            Data.StopConsecutivePlay();
+            Now.StopConsecutivePlay();
             FailedResultPopupUI.Open(retry);
         }
     }

@@ -11,8 +11,8 @@ public sealed class DailyInvasionScene : ChallengeScene
 
     public static void Load(uint uDailyID)
     {
-        Data.selectedDailyMode = VezTemplateManager.DailyInvasion.FindContext(uDailyID)?.m_eModeType ?? ModeType.NONE;
-        Data.SetGamePlayInfo(ContentType.DAILY, uDailyID);
+        Now.selectedDailyMode = VezTemplateManager.DailyInvasion.FindContext(uDailyID)?.m_eModeType ?? ModeType.NONE;
+        Now.SetGamePlayInfo(ContentType.DAILY, uDailyID);
         VezSceneManager.Instance.LoadScene(SceneType.DailyInvasionScene, uDailyID);
     }
 
@@ -21,10 +21,10 @@ public sealed class DailyInvasionScene : ChallengeScene
     protected override void OnGameStart()
     {
         base.OnGameStart();
-        GameScene.SetContinueUIActive(Data.IsConsecutivePlaying);
+        GameScene.SetContinueUIActive(Now.IsConsecutivePlaying);
     }
 
-    protected override void OnResult(bool bClear) => EndRun(bClear, Data.selectedDailyIDX, LobbyModeType.MODE_INVASION);
+    protected override void OnResult(bool bClear) => EndRun(bClear, Now.selectedDailyIDX, LobbyModeType.MODE_INVASION);
 
     public override bool CanRestart => true;
 
@@ -35,6 +35,6 @@ public sealed class DailyInvasionScene : ChallengeScene
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id == MsgID.MsgStartDailyInvasion)
-            Data.CancelConsecutivePlay();
+            Now.CancelConsecutivePlay();
     }
 }

@@ -23,7 +23,7 @@ public sealed class GameScene : BattleScene
 
     public override void InitScene()
     {
-        var type = Data.GamePlayType;
+        var type = Now.GamePlayType;
         BuildStage(type switch
         {
             ContentType.TUTORIAL => new TutorialFunction(),
@@ -31,23 +31,23 @@ public sealed class GameScene : BattleScene
             _ => new ScenarioFunction(),
         });
         var isStory = type is ContentType.SCENARIO or ContentType.TUTORIAL;
-        CreateParty(isStory ? VezTemplateManager.Scenario.FindContext(Data.CurrentStageID, true)!.m_uSpiritMobIDRef : 0, type is ContentType.SCENARIO or ContentType.ZARN);
+        CreateParty(isStory ? VezTemplateManager.Scenario.FindContext(Now.CurrentStageID, true)!.m_uSpiritMobIDRef : 0, type is ContentType.SCENARIO or ContentType.ZARN);
         ReadyBattle(type == ContentType.ZARN ? HudsInZarn : HudsElsewhere);
         m_cContentFunction!.OnInitScene();
         OpenCurtain();
         foreach (var step in stepsThatLeadHere)
-            VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.SCENE_END, true);
+            Tutorials.CheckEndTutorial(step, TutoTermsType.SCENE_END, true);
     }
 
     protected override void OnGameStart()
     {
         base.OnGameStart();
-        if (Data.IsConsecutivePlaying)
+        if (Now.IsConsecutivePlaying)
             SetContinueUIActive(true);
     }
 
     /// <summary>The mark that says that stages follow each other by themselves.</summary>
-    public static void SetContinueUIActive(bool isContinue) => VezUIManager.Instance.GetMainUI<GameMainUI>()?.GetUIObject().GetContinueUI.Show(isContinue);
+    public static void SetContinueUIActive(bool isContinue) => Screens.GetMainUI<GameMainUI>()?.GetUIObject().GetContinueUI.Show(isContinue);
 
     public override void OnMobEnterEscapeState(MonsterFsmLifeObject mob) => m_cContentFunction?.OnMobEscape(mob);
 
@@ -55,9 +55,9 @@ public sealed class GameScene : BattleScene
 
     protected override void OnResult(bool bClear)
     {
-        VezNetworkManger.Web?.ReqQuestRemainSec();
-        if (!bClear && Data.GamePlayType is ContentType.SCENARIO or ContentType.ZARN)
-            VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, (int)Data.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
+        Web?.ReqQuestRemainSec();
+        if (!bClear && Now.GamePlayType is ContentType.SCENARIO or ContentType.ZARN)
+            Web?.ReqContentsClearFail(Now.GamePlayType, (int)Now.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
         StopBattle();
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
         Ending = VezStageManager.Instance.StartRoutine(ClearEvent(bClear));
@@ -67,18 +67,18 @@ public sealed class GameScene : BattleScene
     {
         yield return WaitForResult(bClear);
         if (bClear)
-            VezPlayerManager.Instance.IsTargetsWithTag = false;
+            Actors.IsTargetsWithTag = false;
         m_cContentFunction!.OnGameClear(bClear);
         yield return Wait.Frame;
 
-        VezUIManager.Instance.HideCanvasGroup(OfBattle);
+        Screens.HideCanvasGroup(OfBattle);
         VezHUDManager.Instance.HideScreen(EHUDType.All);
         var result = m_cContentFunction.FindResultPopupType();
         if (bClear)
             yield return ShowVictory(result);
         else
             ShowDefeat(result);
-        VezUIManager.Instance.GetStaticPanel().Show(false);
+        Screens.GetStaticPanel().Show(false);
     }
 
     IEnumerator ShowVictory(PopupUIType result)
@@ -86,15 +86,15 @@ public sealed class GameScene : BattleScene
         VezSoundManager.Instance.PlayUISound("common_ui_StageClear_01");
         SetContinueUIActive(false);
         if (result == PopupUIType.InGameStoryResultUI)
-            yield return ShowLastWords(VezTemplateManager.Scenario.FindContext(Data.CurrentStageID)?.m_uEndScriptTIDRef ?? 0, ContentType.SCENARIO);
+            yield return ShowLastWords(VezTemplateManager.Scenario.FindContext(Now.CurrentStageID)?.m_uEndScriptTIDRef ?? 0, ContentType.SCENARIO);
         yield return Celebrate();
         if (result != PopupUIType.None)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(result, true);
+            Bus?.ShowPopupUI(result, true);
     }
 
     void ShowDefeat(PopupUIType result)
     {
-        Data.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         VezSoundManager.Instance.PlayUISound("common_ui_GameOver_01");
         if (result != PopupUIType.None)
             FailedResultPopupUI.Open(
@@ -103,7 +103,7 @@ public sealed class GameScene : BattleScene
 
     // ---- What follows
 
-    public override bool CanRestart => Data.GamePlayType != ContentType.TUTORIAL;
+    public override bool CanRestart => Now.GamePlayType != ContentType.TUTORIAL;
 
     public override void OnReStage() => m_cContentFunction?.OnRestart();
 
@@ -112,19 +112,19 @@ public sealed class GameScene : BattleScene
     public override void OnEndStage(LobbyModeType toLobbyMode)
     {
         foreach (var step in stepsThatLeadAway)
-            VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
         base.OnEndStage(toLobbyMode);
     }
 
     public override void OnResStartScenario(uint uStageID)
     {
-        Data.SetGamePlayInfo(ContentType.SCENARIO, uStageID);
+        Now.SetGamePlayInfo(ContentType.SCENARIO, uStageID);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, uStageID);
     }
 
     public override void OnResStartZarn(ZarnStageContext context)
     {
-        Data.SetGamePlayInfo(ContentType.ZARN, context);
+        Now.SetGamePlayInfo(ContentType.ZARN, context);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
     }
 }

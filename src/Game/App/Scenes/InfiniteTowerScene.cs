@@ -28,7 +28,7 @@ public sealed class InfiniteTowerScene : ChallengeScene
     {
         EndFighting();
         HideBattleScreen();
-        VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.RemoveAllBuff(); // the floor's condition hurts no winner
+        Actors.GetMainPlayerScript<PlayerLifeObject>()?.RemoveAllBuff(); // the floor's condition hurts no winner
         m_cContentFunction!.OnGameClear(bClear);
         if (bClear)
             VezStageManager.Instance.StartRoutine(Triumph());
@@ -55,7 +55,7 @@ public sealed class InfiniteTowerScene : ChallengeScene
     /// <summary>Without an answer there is no result, but there has to be a way out.</summary>
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
-        if (id is MsgID.MsgClearInfiniteTower or MsgID.MsgClearFailInfiniteTower && !Data.IsInfiniteTowerGiveup)
+        if (id is MsgID.MsgClearInfiniteTower or MsgID.MsgClearFailInfiniteTower && !Now.IsInfiniteTowerGiveup)
             ShowAnswer(() => InfiniteTowerResultPopupUI.Open(code));
     }
 

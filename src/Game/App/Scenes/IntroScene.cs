@@ -15,7 +15,7 @@ public sealed class IntroScene : BaseScene
         VezCameraManager.Instance.CreateLobbyMainCamera();
         VezRendererManager.Instance.RefreshEnvironment();
         VezSoundManager.Instance.OnInitScene(GetSceneType());
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.Intro);
-        VezUIManager.Instance.ClearPreviousUI();
+        Bus?.ShowPopupUI(PopupUIType.Intro);
+        Screens.ClearPreviousUI();
     }
 }

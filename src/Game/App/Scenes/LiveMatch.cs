@@ -18,9 +18,9 @@ static class LiveMatch
 
     public static IEnumerator Preload(PartyData party) => Preloading.InTurn(
     [
-        .. new[] { VezDataManager.Hero.hero_id, VezDataManager.Hero.CreatureId }
+        .. new[] { MyHero.hero_id, MyHero.CreatureId }
             .Concat(party.Members.SelectMany(other => new[] { (uint)other.HeroId, (uint)other.CreatureId }))
-            .Select(unit => VezPlayerManager.Instance.PreloadPCResources(unit, isLobby: false)),
+            .Select(unit => Actors.PreloadPCResources(unit, isLobby: false)),
     ]);
 
     /// <summary>Makes another player's hero, and its partner out of sight.</summary>
@@ -31,7 +31,7 @@ static class LiveMatch
 
         NetPlayerFsmLifeObject? Create(long serial, int unit, long changesWith)
         {
-            var made = VezPlayerManager.Instance.CreatePlayer(serial, (uint)unit, place, turn, tag, changesWith, bNetPlayer: true);
+            var made = Actors.CreatePlayer(serial, (uint)unit, place, turn, tag, changesWith, bNetPlayer: true);
             if (made.Actor<NetPlayerFsmLifeObject>() is not { } replica)
                 return null;
             replica.LoadAnimationClips();

@@ -28,6 +28,6 @@ public class LoadingScene : BaseScene
     protected override void OnDisconnect()
     {
         if (VezUIManager.IsInstance())
-            VezUIManager.Instance.RemovePopupsOfLastScene();
+            Screens.RemovePopupsOfLastScene();
     }
 }

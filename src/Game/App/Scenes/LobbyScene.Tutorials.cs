@@ -18,40 +18,40 @@ partial class LobbyScene
     /// <summary>Completes the lessons of the first two stages for whoever has won those, whatever the server has heard of it.</summary>
     static void RepairTutorial()
     {
-        var tutorials = VezTutorialManager.Instance;
-        if (VezDataManager.Hero.scenario_state.Count != 2 || tutorials.IsCompleteTutorialGroup(SecondStage))
+        var tutorials = Tutorials;
+        if (MyHero.scenario_state.Count != 2 || tutorials.IsCompleteTutorialGroup(SecondStage))
             return;
         tutorials.SetForcCompleteTutorialGroup(13020, SecondStage, false);
-        VezNetworkManger.Web?.ReqClientErrorTxt("Tutorial Error(Stage2, NotCompleteGroup400)",
-            $"Nickname - {VezDataManager.Hero.Nickname}{tutorials.GetTutorialLogMessage()}");
+        Web?.ReqClientErrorTxt("Tutorial Error(Stage2, NotCompleteGroup400)",
+            $"Nickname - {MyHero.Nickname}{tutorials.GetTutorialLogMessage()}");
     }
 
     static void StartTutorials()
     {
-        var tutorials = VezTutorialManager.Instance;
+        var tutorials = Tutorials;
         if (!tutorials.HasOpenGroups || !tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
             return;
         tutorials.RewindOpenGroups();
-        VezAssetBundleManager.Instantiate(Talks, VezUIManager.Instance.GetTutorialPanel())?.Name = "Talks";
+        VezAssetBundleManager.Instantiate(Talks, Screens.GetTutorialPanel())?.Name = "Talks";
         LeadThroughZarn(tutorials.IsBeginner && !LeadToFirstStages() && StartsGearLesson());
     }
 
     /// <summary>Answers whether one of them is still to be won.</summary>
     static bool LeadToFirstStages()
     {
-        foreach (var step in firstVictories.Take(VezDataManager.Hero.scenario_state.Count))
+        foreach (var step in firstVictories.Take(MyHero.scenario_state.Count))
             PassGroupOf(step);
         if (!Starts(12000, "0") && !Starts(13000, "0") && !Starts(14000, "0"))
-            return VezDataManager.Hero.scenario_state.Count < firstVictories.Length;
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyWorldUI);
-        VezProxyManager.GetGameProxy()?.OnTutoForceShowStoryMode();
+            return MyHero.scenario_state.Count < firstVictories.Length;
+        Bus?.ShowPopupUI(PopupUIType.LobbyWorldUI);
+        Bus?.OnTutoForceShowStoryMode();
         return true;
     }
 
     /// <summary>The story's weapon is put on, and the first one is melted into it. A hero who has anything else is let off.</summary>
     static bool StartsGearLesson()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         var weapons = hero.GetItemTypes.GetValueOrDefault(InventoryType.WEAPON, []).OrderBy(item => item.grade).ToList();
         if (weapons is not [var old, var better] || old.grade == better.grade || hero.gold < old.context.m_iEnchantGold
             || weapons.Count(item => item.isEquip) != 1 || !weapons.TrueForAll(IsUntouched))
@@ -60,7 +60,7 @@ partial class LobbyScene
             return false;
         }
         if (better.isEquip)
-            Array.ForEach(wearing, VezTutorialManager.Instance.SetCompleteTutorial);
+            Array.ForEach(wearing, Tutorials.SetCompleteTutorial);
         return Starts(15000, "0");
 
         static bool IsUntouched(ItemData item) => item is { level: 0, isLock: false, possession_Idx: 0, context.m_eAttribute: ItemAttribute.NORMAL }
@@ -69,7 +69,7 @@ partial class LobbyScene
 
     static void PassGroupOf(uint step)
     {
-        var tutorials = VezTutorialManager.Instance;
+        var tutorials = Tutorials;
         if (VezTemplateManager.Tutorial.FindContext(step) is { } row && !tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
             tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
@@ -85,7 +85,7 @@ partial class LobbyScene
     /// <param name="showsHero">Whether a step has begun that points at the hero's page.</param>
     static void LeadThroughZarn(bool showsHero)
     {
-        var events = VezProxyManager.GetGameProxy();
+        var events = Bus;
         if (showsHero || Teaches(17000, ZarnCleared, CanSetRage) || Teaches(19000, ZarnCleared, CanCallSpirit))
             events?.OnTutoForceShowLobbyHeroInfo();
         if (Teaches(21000, ZarnCleared, BattlePopupUI.IsOpen(BattleType.DUEL)))
@@ -101,27 +101,27 @@ partial class LobbyScene
         LeadToWork();
     }
 
-    static void LeadThroughStory() => Teaches(15300, VezDataManager.Hero.scenario_state.Count, ZarnCleared == 0);
+    static void LeadThroughStory() => Teaches(15300, MyHero.scenario_state.Count, ZarnCleared == 0);
 
     static void LeadToWork()
     {
         if (Teaches(25000, ZarnCleared, CanCraft))
-            VezProxyManager.GetGameProxy()?.OnOpenLobbyBottomMenu();
+            Bus?.OnOpenLobbyBottomMenu();
         Teaches(27000, ZarnCleared, CanRaid);
     }
 
-    static int ZarnCleared => VezDataManager.Hero.GetZarnClearCount();
+    static int ZarnCleared => MyHero.GetZarnClearCount();
 
     // The server gives the materials of a lesson, but no gold.
 
-    static bool CanSetRage => VezDataManager.Hero.RageSkillList is [{ IsOpened: true, SkillSetType: PCSkillSet.NONE }, ..];
+    static bool CanSetRage => MyHero.RageSkillList is [{ IsOpened: true, SkillSetType: PCSkillSet.NONE }, ..];
 
-    static bool CanCallSpirit => VezDataManager.Hero is { EquipedPossession: null } hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
+    static bool CanCallSpirit => MyHero is { EquipedPossession: null } hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
         && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
 
-    static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values.Any(raid => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
+    static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values.Any(raid => MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
 
-    static bool CanCraft => VezDataManager.Hero is var hero
+    static bool CanCraft => MyHero is var hero
         && hero.gold >= hero.GetProductionDataList(CraftSubType.MATERIAL).MinBy(recipe => recipe.Info.m_iManufactureLevel)?.Info.m_iCraftGold;
 
     /// <summary>
@@ -130,7 +130,7 @@ partial class LobbyScene
     /// </summary>
     static bool Teaches(uint step, int progress, bool isPossible = true)
     {
-        var tutorials = VezTutorialManager.Instance;
+        var tutorials = Tutorials;
         if (!tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force) || tutorials.IsTutorialOngoing()
             || !int.TryParse(VezTemplateManager.Tutorial.Collection.GetValueOrDefault(step)?.m_szTutoStartParam, out var moment))
             return false;
@@ -138,9 +138,9 @@ partial class LobbyScene
             tutorials.PassLesson(step);
         if (!Starts(step, progress.ToString()))
             return false;
-        VezUIManager.Instance.HideAllPopupUI();
+        Screens.HideAllPopupUI();
         return true;
     }
 
-    static bool Starts(uint step, string parameter) => VezTutorialManager.Instance.CheckStartTutorial(step, TutoTermsType.LOBBY_ENTER, parameter);
+    static bool Starts(uint step, string parameter) => Tutorials.CheckStartTutorial(step, TutoTermsType.LOBBY_ENTER, parameter);
 }

@@ -34,7 +34,7 @@ public sealed partial class LobbyScene : BaseScene
 
     /// <summary>The player has yet to confirm what the last battle has brought: new skills, new places.</summary>
     public bool IsTellingGains =>
-        isSeen ? VezUIManager.Instance.HasMessages(PopupUIType.MsgOpenGet) : VezUIManager.Instance.HasReservedMessages(PopupUIType.MsgOpenGet);
+        isSeen ? Screens.HasMessages(PopupUIType.MsgOpenGet) : Screens.HasReservedMessages(PopupUIType.MsgOpenGet);
 
     public override SceneType GetSceneType() => SceneType.LobbyScene;
 
@@ -42,8 +42,8 @@ public sealed partial class LobbyScene : BaseScene
 
     public override IEnumerator PrepareSceneResource() => Preloading.InTurn(
     [
-        VezPlayerManager.Instance.PreloadPCResources((uint)VezDataManager.Hero.hero_id, isLobby: true),
-        VezPlayerManager.Instance.PreloadPCResources(VezDataManager.Hero.CreatureId, isLobby: true),
+        Actors.PreloadPCResources((uint)MyHero.hero_id, isLobby: true),
+        Actors.PreloadPCResources(MyHero.CreatureId, isLobby: true),
         .. icons.Select(path => Preloading.Of<Sprite>(path)),
         .. screens.Select(UtilPopupUI.GetResourcesName)
             .Concat([FsmLobbyGacha.Template, UtilPopupUI.GetResourcesName(PopupUIType.GachaResultPopupUI), VezSoundManager.GetAdditionalPrefabNname(GetSceneType())])
@@ -57,10 +57,10 @@ public sealed partial class LobbyScene : BaseScene
         if (!VezObjectManager.Instance.CreateLobbyWorld())
             VezLogManager.Error("Failed to create world");
         VezRendererManager.Instance.RefreshEnvironment();
-        if (VezProxyManager.GetGameProxy() is { } events)
+        if (Bus is { } events)
         {
             events.CreateLobbyCharacter();
-            VezPlayerManager.Instance.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
+            Actors.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
             events.ChangeLobbySector(ELobbySectorType.LoopBG);
             events.GotoLobbyUI(VezGameSystem.Instance.LobbyMode);
         }
@@ -68,17 +68,17 @@ public sealed partial class LobbyScene : BaseScene
         VezSoundManager.Instance.ChangeBGM("Lobby");
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.LOBBY, false);
         World.Current.Service<Drawing>().WarmUp(); // for weather that comes later
-        VezUIManager.Instance.ClearPreviousUI(OnGameStart);
+        Screens.ClearPreviousUI(OnGameStart);
         RepairTutorial();
         StartTutorials();
-        VezDataManager.GameData.PVPOpponentHero = null;
-        if (VezUIManager.Instance.GetPopupTitleInfoUI() is { } titleBar)
+        Now.PVPOpponentHero = null;
+        if (Screens.GetPopupTitleInfoUI() is { } titleBar)
         {
             titleBar.SetActiveTopRight(true, false);
             titleBar.SetActiveTopWorldBossUi(false);
         }
-        if (VezDataManager.Hero.IsJoinGuild())
-            VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
+        if (MyHero.IsJoinGuild())
+            Web?.ReqGetMyGuildInfo(false);
     }
 
     /// <summary>The lobby is seen.</summary>
@@ -91,49 +91,49 @@ public sealed partial class LobbyScene : BaseScene
         var system = VezGameSystem.Instance;
         if (system.LobbyMode == LobbyModeType.NONE)
             ShowNews();
-        if (!VezDataManager.GameData.ZarnRewardSummary.IsEmpty() && !VezTutorialManager.Instance.IsTutorialOngoing())
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnRewardSummaryUI);
+        if (!Now.ZarnRewardSummary.IsEmpty() && !Tutorials.IsTutorialOngoing())
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyZarnRewardSummaryUI);
         if (system.LobbyMode != LobbyModeType.MODE_PVP)
             system.LobbyMode = LobbyModeType.NONE;
 
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         if (hero.HaveGachaToTake)
-            VezUIManager.Instance.ReserveMessage(new ConfirmMessageDialog
+            Screens.ReserveMessage(new ConfirmMessageDialog
             {
                 message = TemplateExtension.GetText(DrawnRewards),
                 confirmText = TemplateExtension.GetText(Texts.Ok),
-                confirmAction = () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyGachaUI),
+                confirmAction = () => Bus?.ShowPopupUI(PopupUIType.LobbyGachaUI),
             });
-        VezDataManager.GameData.isRemainStart_Stamina = VezDataManager.GameData.isRemainStart_DailyTicket = true;
+        Now.isRemainStart_Stamina = Now.isRemainStart_DailyTicket = true;
         VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateStamina);
         VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateDailyInvasionTicket);
         VezTimeManager.Instance.AddChattingProhibitionTimer(hero.UpdateChattingProhition);
         foreach (var kind in (ReadOnlySpan<PopupUIType>)[PopupUIType.MsgOpenGet, PopupUIType.MsgConfirm, PopupUIType.MsgSystem])
-            VezUIManager.Instance.FlushReservedMessages(kind);
+            Screens.FlushReservedMessages(kind);
     }
 
     /// <summary>Once the first lessons are over, the offers for newcomers; when those have been seen, the reward of each day.</summary>
     static void ShowNews()
     {
-        if (VezTutorialManager.Instance.IsTutorialOngoing())
+        if (Tutorials.IsTutorialOngoing())
             return;
         if (VezDataManager.Option.FirstLobby)
         {
             if (VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
                 AttendanceDayPopupUI.Open(month.AttendanceIdx);
         }
-        else if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force) && VezDataManager.GameData.SetFirstOpenBannerData())
+        else if (Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force) && Now.SetFirstOpenBannerData())
         {
-            VezDataManager.GameData.IsNormalShopOpenByBanner = true;
-            VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+            Now.IsNormalShopOpenByBanner = true;
+            Web?.ReqEnterPurchaseNormalShop();
         }
     }
 
     // ---- Those who stand in the lobby
 
-    static LobbyPlayerLifeObject? Hero => VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>();
-    static LobbyPlayerLifeObject? Spirit => VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>();
-    static LobbyPlayerLifeObject? Follower => VezPlayerManager.Instance.GetFollowerScript<LobbyPlayerLifeObject>();
+    static LobbyPlayerLifeObject? Hero => Actors.GetHeroScript<LobbyPlayerLifeObject>();
+    static LobbyPlayerLifeObject? Spirit => Actors.GetSpiritScript<LobbyPlayerLifeObject>();
+    static LobbyPlayerLifeObject? Follower => Actors.GetFollowerScript<LobbyPlayerLifeObject>();
 
     /// <summary>A touch beside everything: they walk on, or they stop.</summary>
     public override void OnClickNothing()
@@ -166,9 +166,9 @@ public sealed partial class LobbyScene : BaseScene
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id == MsgID.MsgRefreshGoods)
-            VezDataManager.Hero.RetryRefills();
+            MyHero.RetryRefills();
         else if (id == MsgID.MsgEnterPurchaseShop) // the next way there may begin at another button
-            (VezDataManager.GameData.IsNormalShopOpenByBanner, VezDataManager.GameData.IsEventOpenByBanner) = (false, false);
+            (Now.IsNormalShopOpenByBanner, Now.IsEventOpenByBanner) = (false, false);
     }
 
     /// <summary>A new day: what guild and friends offer each day is there again.</summary>
@@ -176,16 +176,16 @@ public sealed partial class LobbyScene : BaseScene
 
     static void AskForCompany()
     {
-        if (VezDataManager.Hero.IsJoinGuild())
-            VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
-        VezNetworkManger.Web?.CheckFriends();
+        if (MyHero.IsJoinGuild())
+            Web?.ReqGetMyGuildInfo(false);
+        Web?.CheckFriends();
     }
 
     /// <summary>Mail, guild and friends are each hero's own.</summary>
     public override void OnChangeActiveHero()
     {
-        VezPlayerManager.Instance.RemovePreLoadAnimationClip();
-        VezNetworkManger.Web?.ReqGetMailCount();
+        Actors.RemovePreLoadAnimationClip();
+        Web?.ReqGetMailCount();
         AskForCompany();
     }
 

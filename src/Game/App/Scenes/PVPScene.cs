@@ -19,16 +19,16 @@ public sealed class PVPScene : VersusScene
 
     public override void InitScene()
     {
-        (VezGameSystem.Instance.PVPBattleTime, VezDataManager.Hero.IsPvPCountDown, VezDataManager.Hero.IsPvPResign) = (0, false, false);
+        (VezGameSystem.Instance.PVPBattleTime, MyHero.IsPvPCountDown, MyHero.IsPvPResign) = (0, false, false);
         BuildStage(new PVPFunction());
         CreateUserPlayer("StartPoint");
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.PVP, true);
-        if (Data.PVPOpponentHero is { } rival && GetStartPoint("StartPointBotE0", out m_v3StartPoint, out m_qRot))
+        if (Now.PVPOpponentHero is { } rival && GetStartPoint("StartPointBotE0", out m_v3StartPoint, out m_qRot))
             CreateOpponent(rival);
         ReadyBattle();
         HoldFighters(true);
         OpenCurtain();
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
     }
 
     void CreateOpponent(OtherHeroInfo rival)
@@ -38,7 +38,7 @@ public sealed class PVPScene : VersusScene
 
         PlayerFsmLifeObject? Create(long serial, uint unit, long other)
         {
-            var actor = VezPlayerManager.Instance.CreatePlayer(serial, unit, m_v3StartPoint, m_qRot, ActorTag.PcBotE, other).Actor<PlayerFsmLifeObject>();
+            var actor = Actors.CreatePlayer(serial, unit, m_v3StartPoint, m_qRot, ActorTag.PcBotE, other).Actor<PlayerFsmLifeObject>();
             actor?.InitAutoPathMode("AutoModePathBotE0");
             actor?.LoadAnimationClips();
             actor?.SetStatus(rival);
@@ -50,8 +50,8 @@ public sealed class PVPScene : VersusScene
     public static void HoldFighters(bool isHeld)
     {
         VezControllerManager.Instance.SetWarp(isHeld);
-        VezPlayerManager.Instance.IsTargetsWithTag = !isHeld;
-        VezPlayerManager.Instance.SetAutoPathMoveBotPlayer(!isHeld);
+        Actors.IsTargetsWithTag = !isHeld;
+        Actors.SetAutoPathMoveBotPlayer(!isHeld);
     }
 
     protected override void OnGameStart()
@@ -71,33 +71,33 @@ public sealed class PVPScene : VersusScene
     {
         HidePVPStartUI();
         ShowPVPLifeGaugeBar();
-        VezPlayerManager.Instance.SetPlayerTeamDecalEffect();
+        Actors.SetPlayerTeamDecalEffect();
     }
 
     public void ShowPVPStartUI() => OnShowPopup(PopupUIType.PVPStartUI, 0);
 
-    public static void HidePVPStartUI() => VezUIManager.Instance.HidePopupUI(PopupUIType.PVPStartUI);
+    public static void HidePVPStartUI() => Screens.HidePopupUI(PopupUIType.PVPStartUI);
 
     public void ShowPVPLifeGaugeBar()
     {
         OnShowPopup(PopupUIType.InGamePvPUI, 0);
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
+        Screens.ShowCanvasGroup(CanvasGroupType.Static);
     }
 
     protected override void OnResult(bool bClear)
     {
-        VezNetworkManger.Web?.ReqQuestRemainSec();
+        Web?.ReqQuestRemainSec();
         HoldFighters(true);
         ShowOutcome(bClear);
         StopBattle();
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
         SendResult(bClear);
     }
 
     void SendResult(bool isWon)
     {
         if (!m_bSendResult)
-            VezNetworkManger.Web?.ReqEndDuel((int)VezGameSystem.Instance.PVPBattleTime, isWon, VezDataManager.Hero.lDuelPvPIdx);
+            Web?.ReqEndDuel((int)VezGameSystem.Instance.PVPBattleTime, isWon, MyHero.lDuelPvPIdx);
         m_bSendResult = true;
     }
 
@@ -113,7 +113,7 @@ public sealed class PVPScene : VersusScene
     {
         MessagePopupExtension.ConfirmDlg(ReallyLeave, () =>
         {
-            VezDataManager.Hero.IsPvPResign = !m_bSendResult;
+            MyHero.IsPvPResign = !m_bSendResult;
             SendResult(false);
             base.OnEndStage(toLobbyMode);
         }, null);

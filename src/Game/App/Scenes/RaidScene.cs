@@ -9,13 +9,13 @@ public sealed class RaidScene : ChallengeScene
 
     public static void Load(uint uRaidID)
     {
-        Data.SetGamePlayInfo(ContentType.RAID, uRaidID);
+        Now.SetGamePlayInfo(ContentType.RAID, uRaidID);
         VezSceneManager.Instance.LoadScene(SceneType.RaidScene, uRaidID);
     }
 
     public override void InitScene() => Begin(new RaidFunction(), ePreLoadContentsType.RAID);
 
-    protected override void OnResult(bool bClear) => EndRun(bClear, Data.SelectedRaidIDX, LobbyModeType.MODE_RAID_READY);
+    protected override void OnResult(bool bClear) => EndRun(bClear, Now.SelectedRaidIDX, LobbyModeType.MODE_RAID_READY);
 
     public override void OnReRaid() => m_cContentFunction?.OnRestart();
 

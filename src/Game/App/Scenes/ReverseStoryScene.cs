@@ -18,35 +18,35 @@ public sealed class ReverseStoryScene : BattleScene
         BuildStage(new ReverseStoryFunction());
         var start = VezStageManager.Instance.GetStartPointName();
         DirectionGuideHUD.Instance?.Show(
-            (CreateUserPlayer(start) ?? throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID)).Transform);
+            (CreateUserPlayer(start) ?? throw new ClientException.StageInitializeFailed(Now.GamePlayType, Now.CurrentStageID)).Transform);
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.REVERSE_STORY, true);
         ReadyBattle();
         OpenCurtain();
     }
 
-    public override void OnShowCombo(int iCombo) => Data.BestCombo = Math.Max(Data.BestCombo, iCombo);
+    public override void OnShowCombo(int iCombo) => Now.BestCombo = Math.Max(Now.BestCombo, iCombo);
 
     protected override void OnResult(bool bClear)
     {
-        VezNetworkManger.Web?.ReqQuestRemainSec();
+        Web?.ReqQuestRemainSec();
         StopBattle();
         Ending = StartRoutine(Leave(bClear));
     }
 
     IEnumerator Leave(bool bClear)
     {
-        var lastWords = VezTemplateManager.ReverseStory.FindContext(Data.CurrentStageID)!.m_uEndScriptTIDRef; // who goes on meanwhile has another stage
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+        var lastWords = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID)!.m_uEndScriptTIDRef; // who goes on meanwhile has another stage
+        Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         yield return WaitForResult(bClear);
         if (bClear)
             yield return ShowLastWords(lastWords, ContentType.REVERSE_STORY);
         if (bClear)
             yield return Celebrate();
-        if (Data.ReverseStoryStartKey == 0)
+        if (Now.ReverseStoryStartKey == 0)
             OnEndStage(LobbyModeType.MODE_WORLD);
         else if (bClear)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStoryResultUI, true);
+            Bus?.ShowPopupUI(PopupUIType.InGameStoryResultUI, true);
         else
             FailedResultPopupUI.Open(LobbyModeType.MODE_WORLD);
     }

@@ -33,7 +33,7 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.LobbyScene => "Scene_Lobby",
         SceneType.ArenaLoadingScene => "Scene_ArenaLoading",
         SceneType.WorldBossLoadingScene => "Scene_WorldBossLoading",
-        SceneType.GameScene => VezDataManager.GameData.GamePlayType switch
+        SceneType.GameScene => Now.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(id, true)!.m_szIngameScene,
             ContentType.ZARN => VezTemplateManager.ZarnMap.FindContext(id, true)!.m_szIngameScene,
@@ -45,7 +45,7 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.DailyInvasionScene => VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
         SceneType.InfiniteTowerScene => VezTemplateManager.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
         SceneType.WorldBossScene => VezDataManager.worldBossData.currentSelectedBossInfo?.m_szSceneName ?? "",
-        SceneType.ReverseStoryScene => VezTemplateManager.ReverseStory.FindContext(VezDataManager.GameData.CurrentStageID, true)!.m_szIngameScene,
+        SceneType.ReverseStoryScene => VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID, true)!.m_szIngameScene,
         _ => "",
     };
 }

@@ -44,13 +44,13 @@ public sealed class SplashScene : BaseScene
         if (system.IsReserveRestartGame)
             VezGameSystem.LogOut();
         (system.IsReserveRestartGame, system.RestartMessageId, system.LobbyMode) = (false, 0, LobbyModeType.NONE);
-        VezNetworkManger.Web?.WebLogOut(true); // the last scene may have asked something on its way out, and who waits for that can't sign in
+        Web?.WebLogOut(true); // the last scene may have asked something on its way out, and who waits for that can't sign in
         if (VezLoginManager.IsInstance())
             VezLoginManager.Instance.LogOut();
         if (VezTimeManager.IsInstance())
             VezTimeManager.Instance.CleanUp();
         VezDataManager.ClearData();
-        VezDataManager.GameData.RaidDifficulty = RaidLevel.NORMAL;
+        Now.RaidDifficulty = RaidLevel.NORMAL;
 
         if (!VezObjectManager.Instance.CreateWorld())
             VezLogManager.Error("Failed to create world");
@@ -58,7 +58,7 @@ public sealed class SplashScene : BaseScene
         if (VezAssetBundleManager.IsInstance())
             VezAssetBundleManager.Instance.ClearTiskelManagers();
         StartRoutine(CoWaitLoading());
-        VezUIManager.Instance.ClearPreviousUI();
+        Screens.ClearPreviousUI();
     }
 
     /// <summary>The scene's music: the sources that are called BGM…</summary>
@@ -104,7 +104,7 @@ public sealed class SplashScene : BaseScene
 
         IsLoading = false;
         VezLogManager.Debug("The title is ready {0:0.0} s after the start", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
-        VezProxyManager.GetGameProxy()?.AssetBundlePreloadComplate();
+        Bus?.AssetBundlePreloadComplate();
         CheckRevision();
     }
 
@@ -198,8 +198,8 @@ public sealed class SplashScene : BaseScene
         var report = $"OnSvnVersionError - FromCDN {published}FromBundle {version.BundleSvnVersion}";
         VezLogManager.Error(report);
         var logins = VezLoginManager.Instance;
-        VezNetworkManger.Web?.ReqClientErrorTxt("OnSvnVersionError",
-            $"Nickname - {VezDataManager.Hero.Nickname} CountryCode - {logins.ISOCountryCode} OS - {logins.GetOSCode()} Desc - {report}");
+        Web?.ReqClientErrorTxt("OnSvnVersionError",
+            $"Nickname - {MyHero.Nickname} CountryCode - {logins.ISOCountryCode} OS - {logins.GetOSCode()} Desc - {report}");
         OfferRetry(() =>
         {
             VezSoundManager.Instance.RemoveMainAudioController();

@@ -18,7 +18,7 @@ public abstract class VersusScene : BattleScene
     /// <summary>The camera comes to the hero, who has won or lost.</summary>
     protected void ShowOutcome(bool isWon)
     {
-        var actors = VezPlayerManager.Instance;
+        var actors = Actors;
         if (isWon)
             actors.SetForceBIdleStatePlayer();
         if (actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsDying())
@@ -32,7 +32,7 @@ public abstract class VersusScene : BattleScene
         }
         VezEventSceneManager.Instance.LoadEventScene(isWon ? "Event_PVP_Win_CUT" : "Event_PVP_Lose_CUT")?.PlayScene(false);
         VezSoundManager.Instance.PlaySound(isWon ? "common_ui_PveWin_01" : "common_ui_GameOver_01", GameObject);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePvPUI);
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud);
+        Screens.HidePopupUI(PopupUIType.InGamePvPUI);
+        Screens.HideCanvasGroup(CanvasGroupType.Hud);
     }
 }

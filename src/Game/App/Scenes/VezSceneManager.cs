@@ -151,7 +151,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 
     static void Notify(Action<GameProxy> tell)
     {
-        if (VezProxyManager.GetGameProxy() is { } bus)
+        if (Bus is { } bus)
             tell(bus);
         else
             VezLogManager.Warning("Failed to notify scene loading because ProxyManager isn't ready");
@@ -215,7 +215,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
             yield return Wait.Frame;
         }
         if (target.Type is not (SceneType.LoadingScene or SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene))
-            VezProxyManager.GetGameProxy()?.OnHideLoadingProgress();
+            Bus?.OnHideLoadingProgress();
         yield return Wait.Frame;
 
         World.Current.AlignPhysics();
@@ -259,18 +259,18 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     void AbandonBattle(string why)
     {
         VezLogManager.Error("{0}", why);
-        VezDataManager.GameData.StopConsecutivePlay();
-        VezTutorialManager.Instance.DropStep();
+        Now.StopConsecutivePlay();
+        Tutorials.DropStep();
         if (IsCurrentSceneType(SceneType.LobbyScene))
         {
             MessagePopupExtension.ConfirmDlg(StageFailed);
             return;
         }
-        VezUIManager.Instance.ReserveMessage(new ConfirmMessageDialog { message = TemplateExtension.GetText(StageFailed) });
+        Screens.ReserveMessage(new ConfirmMessageDialog { message = TemplateExtension.GetText(StageFailed) });
         LoadScene(SceneType.LobbyScene, 0);
     }
 
-    static void ShowLoadingProgress(float fPer) => VezProxyManager.GetGameProxy()?.OnShowLoadingProgress(fPer);
+    static void ShowLoadingProgress(float fPer) => Bus?.OnShowLoadingProgress(fPer);
 
     /// <summary>Puts the object of a kind of scene in the place of the last one. One of the same kind stays.</summary>
     void ChangeScene(SceneType type)

@@ -29,7 +29,7 @@ public sealed class WorldBossScene : BattleScene
 
     /// <summary>The others of the party who are on their feet.</summary>
     static IEnumerable<NetPlayerFsmLifeObject> Comrades => Party.Members.SelectMany(one => new[] { one.HeroIdx, one.CreatureIdx })
-        .Select(one => VezPlayerManager.Instance.GetPlayer(one).Actor<NetPlayerFsmLifeObject>()).OfType<NetPlayerFsmLifeObject>()
+        .Select(one => Actors.GetPlayer(one).Actor<NetPlayerFsmLifeObject>()).OfType<NetPlayerFsmLifeObject>()
         .Where(one => one.GameObject.ActiveInHierarchy && !one.IsDying());
 
     public override SceneType GetSceneType() => SceneType.WorldBossScene;
@@ -38,7 +38,7 @@ public sealed class WorldBossScene : BattleScene
 
     public override void InitScene()
     {
-        var (own, isAlone) = (VezDataManager.Hero.hero_idx, VezGameSystem.Instance.IsReserveRestartGame);
+        var (own, isAlone) = (MyHero.hero_idx, VezGameSystem.Instance.IsReserveRestartGame);
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new WorldBossFunction());
         ClearTheAir();
@@ -53,9 +53,9 @@ public sealed class WorldBossScene : BattleScene
         }
         CreateBoss();
         Party.InitWorldBossDamageData();
-        VezPlayerManager.Instance.SetPlayerTeamDecalEffect();
+        Actors.SetPlayerTeamDecalEffect();
         GraphicOptionSetting.SetShadowDistance(ShadowDistance, false);
-        VezProxyManager.GetGameProxy()?.OnShowLoadingProgress(1);
+        Bus?.OnShowLoadingProgress(1);
         if (isAlone)
             OpenCurtain();
         else
@@ -76,7 +76,7 @@ public sealed class WorldBossScene : BattleScene
         if (Party is not { currentSelectedBossInfo: { } row, WorldBossMonsterInfo: { } info })
             return;
         GetStartPoint("StartPointWB", out _, out var turn);
-        boss = VezPlayerManager.Instance.CreateMonster((long)info.MonsterCharacter, row.m_uMonsterResourceTIDRef,
+        boss = Actors.CreateMonster((long)info.MonsterCharacter, row.m_uMonsterResourceTIDRef,
             BaseTemplate.ConvertStringToVector3(row.m_szBOSSpawnCoordinates), turn, eSpawnType.None, bNetMonster: true)
             .Actor<NetMonsterFsmLifeObject>();
         if (boss)
@@ -85,7 +85,7 @@ public sealed class WorldBossScene : BattleScene
 
     void Begin()
     {
-        var bus = VezProxyManager.GetGameProxy();
+        var bus = Bus;
         OpenCurtain();
         VezControllerManager.Instance.GamePauseFlag = false;
         bus?.OnInitWorldBossScene();
@@ -99,7 +99,7 @@ public sealed class WorldBossScene : BattleScene
 
     public override void OnDisableWorldBossParty(long heroIdx, bool bDead)
     {
-        if (bDead && heroIdx == VezDataManager.Hero.hero_idx)
+        if (bDead && heroIdx == MyHero.hero_idx)
             watching ??= StartRoutine(WatchTheOthers());
     }
 
@@ -126,12 +126,12 @@ public sealed class WorldBossScene : BattleScene
 
     protected override void OnResult(bool bClear)
     {
-        var bus = VezProxyManager.GetGameProxy();
+        var bus = Bus;
         StopBattle();
         watching?.Stop();
-        VezPlayerManager.Instance.IsTargetsWithTag = false;
+        Actors.IsTargetsWithTag = false;
         if (!bClear)
-            VezPlayerManager.Instance.RemoveMonsterTargeting();
+            Actors.RemoveMonsterTargeting();
         bus?.OnRefreshMoney();
         VezSoundManager.Instance.PlaySound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01", GameObject);
         StartRoutine(ShowResult(bClear));
@@ -145,7 +145,7 @@ public sealed class WorldBossScene : BattleScene
             LineUp();
             yield return Celebrate();
         }
-        var bus = VezProxyManager.GetGameProxy();
+        var bus = Bus;
         bus?.ShowPopupUI(PopupUIType.WorldBossResult);
         bus?.OnResPvPMatchResult();
     }
@@ -153,7 +153,7 @@ public sealed class WorldBossScene : BattleScene
     /// <summary>Those who have struck from the same spot don't stand inside each other in the picture, and nobody behind or in the fallen.</summary>
     void LineUp()
     {
-        if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || Camera.Main is not { } camera)
+        if (Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || Camera.Main is not { } camera)
             return;
         if (boss)
             hero.StepBefore(boss, boss.GetRange() + places.Max(static place => place.Behind) + 1);

@@ -132,9 +132,9 @@ public static class QRVUtility
     /// <summary>Asks again, and begins anew at the title.</summary>
     static IEnumerator Retry()
     {
-        VezProxyManager.GetGameProxy()?.LockUI(true, true, true, false);
+        Bus?.LockUI(true, true, true, false);
         yield return RunQRVProcess();
-        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+        Bus?.LockUI(false, true, true, false);
         VezGameSystem.Instance.RestartGame();
     }
 

@@ -19,16 +19,16 @@ partial class VezTimeManager
     {
         if (!bUpdateAccessTime)
             return;
-        VezDataManager.GameData.AccessTimeExpireDateUtcSec -= Time.RealDelta;
-        if (VezDataManager.GameData.AccessTimeExpireDateUtcSec <= 0)
+        Now.AccessTimeExpireDateUtcSec -= Time.RealDelta;
+        if (Now.AccessTimeExpireDateUtcSec <= 0)
             BeginAccessDay();
         else
-            CountAccessTime(VezDataManager.Hero);
+            CountAccessTime(MyHero);
     }
 
     void BeginAccessDay()
     {
-        VezDataManager.GameData.AccessTimeExpireDateUtcSec += SecondsOfDay;
+        Now.AccessTimeExpireDateUtcSec += SecondsOfDay;
         ResetAccumulateTime();
         foreach (var hero in VezDataManager.User.heroData_list)
         {
@@ -36,7 +36,7 @@ partial class VezTimeManager
             hero.ResetAccessTimeReward();
         }
         m_isAccessRewardShown = false;
-        var bus = VezProxyManager.GetGameProxy();
+        var bus = Bus;
         bus?.OnResetAccessReward();
         bus?.OnRefreshAccessReward(true);
         RefreshAccessBadge();
@@ -49,19 +49,19 @@ partial class VezTimeManager
         if (sendAccumlatedSec >= accumlateIntervalSec)
         {
             ResetAccumulateTime();
-            VezNetworkManger.Web?.ReqAccessTimeUpdate((int)hero.AccessTimeAccumulatedSec / 60);
+            Web?.ReqAccessTimeUpdate((int)hero.AccessTimeAccumulatedSec / 60);
         }
         var hasReward = hero.IsGetAccessReward();
         if (hasReward && !m_isAccessRewardShown)
             RefreshAccessBadge();
         m_isAccessRewardShown = hasReward;
         if (hasReward) // in each frame: who shows it may have come since the last
-            VezProxyManager.GetGameProxy()?.OnRefreshAccessReward(false);
+            Bus?.OnRefreshAccessReward(false);
     }
 
     static void RefreshAccessBadge()
     {
-        VezDataManager.GameData.ChangeBadge("LoginReward");
-        VezProxyManager.GetGameProxy()?.OnRefreshBadge();
+        Now.ChangeBadge("LoginReward");
+        Bus?.OnRefreshBadge();
     }
 }

@@ -37,13 +37,13 @@ partial class VezTimeManager
     static void UpdateWorldBossTimeEvent(WorldBossType now)
     {
         if (VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT) is not [var first, ..]
-            || VezDataManager.Hero.scenario_state.Count < first.m_uOpenScenarioTIDRef || VezProxyManager.GetGameProxy() is not { } bus)
+            || MyHero.scenario_state.Count < first.m_uOpenScenarioTIDRef || Bus is not { } bus)
             return;
         if (now == WorldBossType.NONE)
         {
             bus.OnCloseWorldBossTime();
         }
-        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && VezUIManager.Instance.GetActivePopup() == PopupUIType.None)
+        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && Screens.GetActivePopup() == PopupUIType.None)
         {
             bus.ShowHighPopupUI(PopupUIType.WorldBossNotice);
         }

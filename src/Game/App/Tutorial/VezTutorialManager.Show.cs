@@ -55,7 +55,7 @@ partial class VezTutorialManager
     /// <summary>Makes the layer on the scene's canvas, if it is not there yet.</summary>
     void CheckTutorialPanel()
     {
-        if (m_trLayer || VezUIManager.Instance.GetTutorialPanel() is not { } panel || VezAssetBundleManager.Instantiate(Layer, panel) is not { } made)
+        if (m_trLayer || Screens.GetTutorialPanel() is not { } panel || VezAssetBundleManager.Instantiate(Layer, panel) is not { } made)
             return;
         m_trLayer = made.Transform;
         m_trPrevent = m_trLayer.Find("Panel(Prevent)");
@@ -71,7 +71,7 @@ partial class VezTutorialManager
     /// <summary>Lifts a thing above the block. Its path begins below the main canvas.</summary>
     public Transform? SetFocusingUIPrefab(string szPrefabName, uint uiArrowAngle)
     {
-        if (VezUIManager.Instance.GetMainUI<BaseMainUI>() is not { } screen || Locate(screen.Transform, szPrefabName) is not { } thing || !m_trPrevent)
+        if (Screens.GetMainUI<BaseMainUI>() is not { } screen || Locate(screen.Transform, szPrefabName) is not { } thing || !m_trPrevent)
             return null;
         ReSetTutorialPrefab(); // a step that was passed by may have left something lifted
         m_trPrevent.GameObject.SetActive(true);
@@ -87,7 +87,7 @@ partial class VezTutorialManager
     {
         Transform? thing = null;
         var isInDialog = step.m_szTutoUIPrefab.Split('/')[0] is not ("Static" or "Dynamic" or "Top"); // dialogs and results block the screen by themselves
-        if (m_trPrevent && VezUIManager.Instance.GetMainUI<BaseMainUI>() is { } screen)
+        if (m_trPrevent && Screens.GetMainUI<BaseMainUI>() is { } screen)
         {
             m_trPrevent.GameObject.SetActive(!isInDialog);
             for (var waited = 0f; waited < PatienceSeconds && !thing && screen; waited += Time.UnscaledDelta)
@@ -134,7 +134,7 @@ partial class VezTutorialManager
             (m_ownSorting = canvas).OverrideSorting = false; // or it would stay below the block
         thing.SetParent(m_trLayer, keepWorld: true);
         PointAt(thing, uiArrowAngle);
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
+        Screens.ShowCanvasGroup(CanvasGroupType.Tutorial);
     }
 
     /// <summary>It is still on its way to its place, or something around it is.</summary>
@@ -192,10 +192,10 @@ partial class VezTutorialManager
     /// <summary>Shows or hides things by their paths below the main canvas, with commas between them.</summary>
     public void SetShowUIPrefab(string szPrefabGroupName, bool bShow)
     {
-        if (szPrefabGroupName == None || VezUIManager.Instance.GetMainUI<BaseMainUI>() is not { } screen)
+        if (szPrefabGroupName == None || Screens.GetMainUI<BaseMainUI>() is not { } screen)
             return;
-        if (VezUIManager.Instance.IsHideCanvasGroup(CanvasGroupType.Tutorial))
-            VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
+        if (Screens.IsHideCanvasGroup(CanvasGroupType.Tutorial))
+            Screens.ShowCanvasGroup(CanvasGroupType.Tutorial);
         foreach (var path in szPrefabGroupName.Split(','))
             screen.Transform.Find(path)?.GameObject.SetActive(bShow);
     }
@@ -203,7 +203,7 @@ partial class VezTutorialManager
     /// <summary>The curtain of the tutorial, over the popups.</summary>
     public void ShowChangeSceneUI()
     {
-        if (m_trChangeScene is not { } curtain || !curtain || VezUIManager.Instance.GetDynamicPanel() is not { } popups)
+        if (m_trChangeScene is not { } curtain || !curtain || Screens.GetDynamicPanel() is not { } popups)
             return;
         curtain.SetParent(popups, keepWorld: false);
         curtain.GameObject.SetActive(false);

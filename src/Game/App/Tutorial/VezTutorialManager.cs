@@ -66,8 +66,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
         m_uiCurID = uiID;
         ShowStart(step);
-        if (step.m_uTutorialMaterial != 0 && VezDataManager.Hero.GetMaterialCount(step.m_uTutorialMaterial) < step.m_iTutorialMaterialValue)
-            VezNetworkManger.Web?.ReqTutorialCheckMaterial(uiID);
+        if (step.m_uTutorialMaterial != 0 && MyHero.GetMaterialCount(step.m_uTutorialMaterial) < step.m_iTutorialMaterialValue)
+            Web?.ReqTutorialCheckMaterial(uiID);
         if (step.m_iGroupID <= LastLoggedGroup)
             SetTutorialLogMessage($" STutorial - {uiID}");
         return true;
@@ -94,7 +94,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         if (step.m_iGroupComplete is 1 or 3)
             m_completeGroups.Add(step.m_iGroupID);
         if (step.m_iGroupComplete is 2 or 3 && bServerSend)
-            VezNetworkManger.Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
+            Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
         ShowEnd(step);
         m_uiCurID = 0;
         if (step.m_iGroupID <= LastLoggedGroup)
@@ -114,7 +114,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
             case MsgID.MsgClearScenario:
                 foreach (var step in stepsAfterStages)
                 {
-                    CheckStartTutorial(step, TutoTermsType.STAGE_CLEAR, VezDataManager.GameData.CurrentStageID.ToString());
+                    CheckStartTutorial(step, TutoTermsType.STAGE_CLEAR, Now.CurrentStageID.ToString());
                     if (CheckEndTutorial(step, TutoTermsType.NONE, false) is not 0 and var group)
                         return group;
                 }
@@ -150,7 +150,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     public void PassLesson(uint uiID)
     {
         if (VezTemplateManager.Tutorial.Collection.GetValueOrDefault(uiID) is { } step && m_completeGroups.Add(step.m_iGroupID))
-            VezNetworkManger.Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
+            Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
     }
 
     /// <summary>Groups that were left unfinished, as by a defeat, begin anew.</summary>
@@ -179,7 +179,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     public void SetForcCompleteTutorialGroup(uint uiID, int iGroupID, bool bSkip)
     {
         m_completeGroups.UnionWith(Groups.Where(group => group <= iGroupID));
-        VezNetworkManger.Web?.ReqTutorialClear(uiID, iGroupID, bSkip);
+        Web?.ReqTutorialClear(uiID, iGroupID, bSkip);
         m_uiCurID = 0;
     }
 
@@ -218,7 +218,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
             {
                 if (step == FirstBattle)
                     VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_STAGE_START);
-                VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, stage);
+                Now.SetGamePlayInfo(ContentType.TUTORIAL, stage);
                 VezSceneManager.Instance.LoadScene(SceneType.GameScene, stage);
                 return;
             }
@@ -229,7 +229,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     public static IEnumerator DelayPlayTutorialMovie(float fDelayTime)
     {
         yield return Wait.Seconds(fDelayTime);
-        VezProxyManager.GetGameProxy()?.OnPlayMovie("");
+        Bus?.OnPlayMovie("");
     }
 
     /// <summary>The server has paid for a step; a later screen says so.</summary>
@@ -238,7 +238,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         if (VezTemplateManager.Tutorial.FindContext(iID) is not { } step)
             return;
         var reward = new RewardInfo(MoneyType.CASH, step.m_iRewardCash);
-        VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+        Screens.ReserveMessage(new OpenGetMessage
         {
             iconPath = reward.IconPath,
             message = TemplateExtension.GetTextFormat(RewardText, reward.Name, reward.Value),

@@ -163,7 +163,7 @@ partial class BaseLifeObject
         if (!IsFirstComplaint(name))
             return;
         VezLogManager.Warning("Not cAnimationComponent CurAniName - {0}", name);
-        VezNetworkManger.Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {VezDataManager.Hero.Nickname} CurAniName {name}");
+        Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {MyHero.Nickname} CurAniName {name}");
     }
 
     public string GetSpawnAniName(eSpawnType eSpawnAni) =>

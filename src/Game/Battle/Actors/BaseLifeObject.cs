@@ -83,7 +83,7 @@ public partial class BaseLifeObject : FSMSystem
     /// <summary>Only the registry may call this: it has to find the actor under the new id.</summary>
     public void ChangeSerialID(long newSerialID)
     {
-        if (VezPlayerManager.Instance.GetPlayer(newSerialID) || VezPlayerManager.Instance.GetMonster(newSerialID))
+        if (Actors.GetPlayer(newSerialID) || Actors.GetMonster(newSerialID))
             VezLogManager.Error("Invalid operation. Use \"VezPlayerManaget::ChangeToProperIdx\"");
         else
             m_lSerialID = newSerialID;

@@ -26,9 +26,9 @@ public sealed class IndicatorManager : EventMessageHandler
         if (m_bShowAll)
             return;
         m_bShowAll = true;
-        if (!VezPlayerManager.Instance.IsMainPlayer(GameObject))
+        if (!Actors.IsMainPlayer(GameObject))
             return;
-        VezPlayerManager.Instance.GetTargetsWithTag(GameObject, targets);
+        Actors.GetTargetsWithTag(GameObject, targets);
         foreach (var target in targets)
             if (target.Actor<MonsterLifeObject>() is { } monster && monster.IsTargetingAbleObject())
                 PointTo(monster);
@@ -51,7 +51,7 @@ public sealed class IndicatorManager : EventMessageHandler
 
     public override void OnCreateMonster(long lSerialID)
     {
-        if (m_bShowAll && VezPlayerManager.Instance.GetMonster(lSerialID).Actor() is { } monster && CheckMobType(monster.Attr.MobType))
+        if (m_bShowAll && Actors.GetMonster(lSerialID).Actor() is { } monster && CheckMobType(monster.Attr.MobType))
             PointTo(monster);
     }
 

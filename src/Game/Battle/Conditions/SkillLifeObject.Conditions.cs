@@ -229,12 +229,12 @@ partial class SkillLifeObject : IConditions
         OnUIEndBuff(type);
     }
 
-    GameProxy? PlayerIcons => VezPlayerManager.Instance.IsMainPlayer(GameObject) ? VezProxyManager.GetGameProxy() : null;
+    GameProxy? PlayerIcons => Actors.IsMainPlayer(GameObject) ? Bus : null;
 
     /// <summary>The bar at the top of the screen is about it.</summary>
     protected virtual bool HasBossBar => false;
 
-    GameProxy? BossIcons => HasBossBar ? VezProxyManager.GetGameProxy() : null;
+    GameProxy? BossIcons => HasBossBar ? Bus : null;
 
     public void OnUIStartBuff(ConditionInfo cInfo)
     {

@@ -216,7 +216,7 @@ partial class SkillLifeObject
     /// <summary>For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.</summary>
     public void CheatBuff()
     {
-        var cheats = VezPlayerManager.Instance.IsMainPlayer(GameObject) ? CheatBuffPlayer : IsBossMonster() || IsNpcBossObject() ? CheatBuffBoss : [];
+        var cheats = Actors.IsMainPlayer(GameObject) ? CheatBuffPlayer : IsBossMonster() || IsNpcBossObject() ? CheatBuffBoss : [];
         foreach (var (key, condition) in cheats)
             if (Keys.WentDown(key))
                 PlayCondition(condition, GameObject);

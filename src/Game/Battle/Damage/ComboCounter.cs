@@ -15,13 +15,13 @@ public sealed class ComboCounter(GameObject goOwner)
     public int ComboCount { get; private set; }
     public bool IsComboStart => ComboCount > 0;
 
-    bool IsShown => VezPlayerManager.Instance.IsMainPlayer(goOwner);
+    bool IsShown => Actors.IsMainPlayer(goOwner);
 
     public void Combo()
     {
         (ComboCount, m_fCurTime) = (ComboCount + 1, 0);
         if (IsShown)
-            VezProxyManager.GetGameProxy()?.ShowCombo(ComboCount);
+            Bus?.ShowCombo(ComboCount);
     }
 
     public void Update()
@@ -35,7 +35,7 @@ public sealed class ComboCounter(GameObject goOwner)
         Reset();
         if (!IsShown)
             return;
-        VezProxyManager.GetGameProxy()?.OnComboEnd();
+        Bus?.OnComboEnd();
         VezTermsOptionManager.Instance.SetTermsValue(TermsType.COMBO_INTERVAL_COUNT, 0, goOwner);
     }
 

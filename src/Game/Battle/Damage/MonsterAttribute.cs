@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Failures;
 using Rules.Fight;
 using Rules.Tables;
@@ -36,7 +35,7 @@ public class MonsterAttribute : BaseObjectAttribute
     /// <summary>The row with the stats of the present stage's monsters; 0 where a server tells them.</summary>
     public static uint FindStatusID()
     {
-        var game = VezDataManager.GameData;
+        var game = Now;
         return game.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,

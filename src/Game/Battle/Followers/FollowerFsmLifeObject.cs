@@ -72,7 +72,7 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
     public override bool SetAttackTargetDirection()
     {
         var owner = Owner.Actor();
-        SetTarget(owner && owner.IsAliveTarget() ? owner.TargetObject : VezPlayerManager.Instance.GetNearTarget(GameObject, 4 * m_fMaxDistFromOwner));
+        SetTarget(owner && owner.IsAliveTarget() ? owner.TargetObject : Actors.GetNearTarget(GameObject, 4 * m_fMaxDistFromOwner));
         if (TargetObject && FaceRotate)
             Face(TargetObject.Transform.Position - Transform.Position);
         return true;

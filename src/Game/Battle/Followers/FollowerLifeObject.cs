@@ -78,7 +78,7 @@ public class FollowerLifeObject : SkillLifeObject
     {
         m_cSkillSet = new SkillSet(this, MonsterResInfo.m_fSkillCycleTime);
         var skills = VezTemplateManager.Skill;
-        if (VezDataManager.Hero.GetEquipFollower()?.BuffInfo is not { } gift || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
+        if (MyHero.GetEquipFollower()?.BuffInfo is not { } gift || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
             return;
         var secondLink = skills.Collection.GetValueOrDefault(skill.m_uLinkSkillTIDRef)?.m_uLinkSkillTIDRef ?? 0;
         m_cSkillSet.AddSkill(skill.m_uID, ActiveSlotType.FOLLOWER_ATTACK, skill.m_uLinkSkillTIDRef, secondLink, PCSkillSet.NONE);
@@ -101,7 +101,7 @@ public class FollowerLifeObject : SkillLifeObject
 
     public void UseSkillSlot(ActiveSlotType eSkillSlot, float fSkillCoolTime)
     {
-        VezProxyManager.GetGameProxy()?.Cooldown((int)eSkillSlot, fSkillCoolTime, false);
+        Bus?.Cooldown((int)eSkillSlot, fSkillCoolTime, false);
         m_cSkillSet!.CoolDown(eSkillSlot, fSkillCoolTime);
     }
 }

@@ -17,7 +17,7 @@ partial class PlayerFsmLifeObject
     internal uint CurSkillCode => m_uiCurSkillCode;
 
     public override bool IsNextSkillLock(uint uiInputSkillID) =>
-        VezTemplateManager.Skill.FindContext(uiInputSkillID) is not { } skill || VezDataManager.Hero.level < skill.m_iLearnLv;
+        VezTemplateManager.Skill.FindContext(uiInputSkillID) is not { } skill || MyHero.level < skill.m_iLearnLv;
 
     internal void BeginSkill(uint uiSkillCode)
     {
@@ -162,7 +162,7 @@ partial class PlayerFsmLifeObject
         if (next is not (SkillSequence.LINK_1ST or SkillSequence.LINK_2ND))
             return Motions.PlainPatternSkill;
         var place = next == SkillSequence.LINK_1ST ? PCSkillSet.PATTERN_SKILL_1 : PCSkillSet.PATTERN_SKILL_2;
-        var chosen = (IsBotAll() ? VezDataManager.GameData.PVPOpponentHero?.GetEquipPatternSkill(place) : null) ?? VezDataManager.Hero.GetEquipPatternSkill(place);
+        var chosen = (IsBotAll() ? Now.PVPOpponentHero?.GetEquipPatternSkill(place) : null) ?? MyHero.GetEquipPatternSkill(place);
         return chosen?.PatternSkillContext.m_uPatternSkillTIDRef ?? Motions.PlainPatternSkill;
     }
 

@@ -118,7 +118,7 @@ partial class PlayerLifeObject
         OnUIPlayerHP();
         if (IsDying())
             SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));
-        VezDataManager.GameData.RaidUnderAttackCount++;
+        Now.RaidUnderAttackCount++;
         return true;
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using Game.Model;
 using Game.Stage;
 using Rules.Fight;
@@ -153,5 +152,5 @@ partial class PlayerLifeObject
     }
 
     /// <summary>A lesson of the tutorial that waits for this button is over.</summary>
-    protected static void EndLesson(uint id) => VezTutorialManager.Instance.CheckEndTutorial(id, TutoTermsType.BUTTON_CLICK, true);
+    protected static void EndLesson(uint id) => Tutorials.CheckEndTutorial(id, TutoTermsType.BUTTON_CLICK, true);
 }

@@ -28,7 +28,7 @@ partial class PlayerLifeObject
         if (VezGameSystem.IsStandAlone || IsNetPlayer() || IsBotAll() || IsSpiritMob())
             SetSkillsOfTable();
         else
-            SetSkillsOfAccount(VezDataManager.Hero);
+            SetSkillsOfAccount(MyHero);
         Skills.AddSkill(SkillOfTable(PCSkillSet.TAG), TAG, null, 0, 0, PCSkillSet.TAG);
         Skills.AddSkill(SkillOfTable(PCSkillSet.BLITZ_ATTACK), BLITZ_ATTACK, null, 0, 0, PCSkillSet.BLITZ_ATTACK);
 
@@ -36,7 +36,7 @@ partial class PlayerLifeObject
         {
             if (IsHero())
                 Hud?.OnNextSkillLock(slot, Skills.GetSkillID(slot), Skills.IsLearnSkill(first, false));
-            if (!IsSpiritMob() || VezDataManager.Hero.IsEnablePossessionSkill(slot))
+            if (!IsSpiritMob() || MyHero.IsEnablePossessionSkill(slot))
                 Skills.ActiveAutoSkillSlot(slot);
         }
         if (IsBotAll() && !IsNetPlayer())
@@ -114,7 +114,7 @@ partial class PlayerLifeObject
     public PCSkillSet GetSkillSet(uint uiSkillCode)
     {
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
-            if (VezDataManager.Hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef == uiSkillCode)
+            if (MyHero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef == uiSkillCode)
                 return place;
         return Skills.GetPcSkillSet(uiSkillCode);
     }

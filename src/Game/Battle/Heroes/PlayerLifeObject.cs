@@ -43,10 +43,6 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     /// <summary>The index under which the party knows its player: a partner goes by that of its hero.</summary>
     public long HeroSerialID => IsSpirit() ? TagSerialID : SerialID;
 
-    protected static VezPlayerManager Actors => VezPlayerManager.Instance;
-
-    protected static GameProxy? Bus => VezProxyManager.GetGameProxy();
-
     /// <summary>The bus, for what the player's own buttons and bars show. None for the heroes of others.</summary>
     protected GameProxy? Hud => IsBotAll() ? null : Bus;
 
@@ -97,7 +93,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     {
         Array.Clear(m_arrAniName);
         AddAniNames(clips);
-        var game = VezDataManager.GameData;
+        var game = Now;
         if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && game.GamePlayType == ContentType.TUTORIAL
             && VezTemplateManager.Scenario.FindContext(game.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
             AddAniNames(eTUTORIAL);
@@ -124,7 +120,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
 
     void StandByAsPartner()
     {
-        ShowCore(VezDataManager.Hero.GuardianCoreStat.CoreLevel);
+        ShowCore(MyHero.GuardianCoreStat.CoreLevel);
         VezEffectManager.Instance.HideLoopEffectRef(GameObject);
         if (!IsBotAll())
             ReportMove(isSure: false);
@@ -133,7 +129,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
 
     void StandByAsSpirit()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         if (hero.EquipedPossession is { } spirit)
             ShowAwakening((uint)spirit.iPCId, spirit.iAwakeStep);
         VezEffectManager.Instance.HideLoopEffectRef(GameObject);
@@ -183,7 +179,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         m_cHUDInfoHP = GameObject.GetOrAdd<HUDInfoHpBar>();
         m_cHUDInfoHP.OnInit(GetDummy("Dum_Bottom"), EHUDType.PVPPcHP);
         m_cHUDInfoHP.SetHpBarColor(new(0, 1, 0));
-        m_cHUDInfoHP.SetNickName(VezDataManager.Hero.Nickname);
+        m_cHUDInfoHP.SetNickName(MyHero.Nickname);
     }
 
     protected override void OnFrame()

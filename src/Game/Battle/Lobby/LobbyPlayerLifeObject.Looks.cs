@@ -62,7 +62,7 @@ partial class LobbyPlayerLifeObject
         if (IsSpirit() && GameObject.Tag == VezPlayerManager.OwnTag)
             ShowCore(GetHeroData(PcInfo!)?.GuardianLook.CoreLevel ?? 0);
         else if (IsSpiritMob())
-            ShowAwakening(UnitID, VezDataManager.GameData.PossessionPrevAwakeStep);
+            ShowAwakening(UnitID, Now.PossessionPrevAwakeStep);
         ShowEffects(GameObject.ActiveInHierarchy);
     }
 

@@ -3,7 +3,6 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.Device;
 using Engine.Space;
-using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -174,7 +173,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         if (!place)
             return;
         SetActiveNavMeshAgnent(false);
-        if (PcInfo != null && VezPlayerManager.Instance.GetPlayer(VezDataManager.GameData.PossessionModelSerialID)
+        if (PcInfo != null && Actors.GetPlayer(Now.PossessionModelSerialID)
             && sectorInfo.GetSpawnInfo(CharacterConstant.NONE) is { type: CharacterConstant.NONE, spawnPoint: var middle })
         {
             (Transform.Position, Transform.Rotation, ViewOffset) = (middle.Position, middle.Rotation, default);

@@ -89,7 +89,7 @@ public static class MissilePatterns
     static void ReSetTraceSoulDecalMissile(in BasicMissileInfo shot, Span<BasicMissileInfo> all)
     {
         var (owner, reach) = (Owner(shot), shot.fSkillScope);
-        var middle = VezPlayerManager.Instance.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0)?.Transform.Position ?? owner.Position + 7 * owner.Forward;
+        var middle = Actors.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0)?.Transform.Position ?? owner.Position + 7 * owner.Forward;
         for (var i = 0; i < all.Length; i++)
         {
             Aim(ref all[i], null, i == 0 ? middle : middle - owner.Forward.Turned(360f / (all.Length - 1) * i) * Dice.Range(3f, 7));
@@ -149,8 +149,8 @@ public static class MissilePatterns
 
     static void FindInReach(in BasicMissileInfo shot, Vector3 middle)
     {
-        VezPlayerManager.Instance.GetTargetsWithTag(shot.goOwner!, targets);
-        VezPlayerManager.Instance.GetTargetsWithExcludeBroken(targets);
+        Actors.GetTargetsWithTag(shot.goOwner!, targets);
+        Actors.GetTargetsWithExcludeBroken(targets);
         for (var i = targets.Count - 1; i >= 0; i--)
             if (Vector3.Distance(targets[i].Transform.Position, middle) >= shot.fSkillScope)
                 targets.RemoveAt(i);

@@ -37,7 +37,7 @@ public class N_MissileMovement : LauncherMovement
         var shot = cBasicMissileInfo;
         (MissileOwnerObject, MissileTargetObject, isLaunched) = (shot.goOwner, shot.goTarget, true);
         if (shot.goOwner)
-            VezPlayerManager.Instance.GetTargetsWithTag(shot.goOwner, m_listTargets);
+            Actors.GetTargetsWithTag(shot.goOwner, m_listTargets);
         (m_v3BombStartPos, m_v3BombDestPos, m_v3Movedir) = (shot.v3StartPos, shot.v3DestPos, (shot.v3DestPos - shot.v3StartPos).Unit());
         (m_fExpScale, m_fDecalScale, m_fDecalTime, m_fSkillScope) = (shot.fExpResScale, shot.fDecalScale, shot.fDecalTime, shot.fSkillScope);
         m_cExpInfo = new()

@@ -37,13 +37,13 @@ partial class SkillLifeObject
         target.UnderAttackNormal(this, bMissile: true);
         if (this is PlayerLifeObject && target is MonsterLifeObject) // a thrown blow is felt like one that is struck
             target.UnderAttackChangeStatus(GameObject, eEventPause, null);
-        VezPlayerManager.Instance.ReportHit(this, target, HitType.NormalMissile, 0, eEventNatk, 0, sExpInfo.iNatkSequence);
+        Actors.ReportHit(this, target, HitType.NormalMissile, 0, eEventNatk, 0, sExpInfo.iNatkSequence);
     }
 
     public void MissileNAttackScopeTarget(MissileExpInfo sExpInfo)
     {
         var hasHit = false;
-        using var enemies = VezPlayerManager.Instance.HoldTargets(GameObject);
+        using var enemies = Actors.HoldTargets(GameObject);
         foreach (var enemy in enemies)
         {
             if (Struck(enemy) is not { } target
@@ -95,7 +95,7 @@ partial class SkillLifeObject
         if (info.uiSkillCode == 0)
             return;
         var (scope, hasHit) = (info.fExpScope == 0 ? UsualScope : info.fExpScope, false);
-        using var enemies = VezPlayerManager.Instance.HoldTargets(GameObject);
+        using var enemies = Actors.HoldTargets(GameObject);
         foreach (var enemy in enemies)
         {
             if (Struck(enemy) is not { } target || Vector3.Distance(target.Transform.Position, info.v3ExpDestPos) >= scope + target.GetRange())
@@ -125,7 +125,7 @@ partial class SkillLifeObject
         conditions.SetValue(StatusType.SkillAddDmgPer, info.fSkillAddDmgPer); // what helps one skill is over before this arrives
         target.UnderAttackINS(this, info.uiSkillCode, bMissile: true);
         conditions.SetValue(StatusType.SkillAddDmgPer, now);
-        VezPlayerManager.Instance.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);
+        Actors.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);
     }
 
     BaseLifeObject? Struck(GameObject? target)

@@ -44,7 +44,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
             VezLogManager.Warning("missile num 0 - {0}", goOwner.Name);
             return;
         }
-        var own = VezPlayerManager.Instance.IsOwnPlayer(goOwner) ? goOwner.Actor<SkillLifeObject>() : null;
+        var own = Actors.IsOwnPlayer(goOwner) ? goOwner.Actor<SkillLifeObject>() : null;
         if (own)
             VezNetworkManger.TCP_PVP?.ReqTcpPvpAttackMissile(
                 uiUnitCode, own.SerialID, goTarget.Actor()?.SerialID ?? 0, uiCurSkillCode, own.CurSkillSequence, own.CurNatkSequence);

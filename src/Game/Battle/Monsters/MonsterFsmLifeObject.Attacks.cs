@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Fight;
 using static Rules.Fight.eMobFsm;
 
@@ -38,7 +37,7 @@ partial class MonsterFsmLifeObject
     public bool OnInputCheckNatkSuc(eInputType eNatkType)
     {
         if (!IsRangeObject())
-            return VezPlayerManager.Instance.CheckAngleNAttackMobSuc(GameObject, m_fNatkAngle, m_fNatkHitDist, 1, eNatkType, null, 1);
+            return Actors.CheckAngleNAttackMobSuc(GameObject, m_fNatkAngle, m_fNatkHitDist, 1, eNatkType, null, 1);
         VezMissileManager.Instance.AttackMissile(m_cMonsterInfo.m_uiNormalAttackMissileTIDRef, GameObject, TargetObject, 0, eInputType.eEventNatk);
         return true;
     }
@@ -76,7 +75,7 @@ partial class MonsterFsmLifeObject
         if (m_cSkillSet!.ContainsSkill(m_uiCurSkillCode))
             OnEnterSlerpTargetLook();
         if (IsBossMonster() && m_cCurSkillInfo?.m_szUICutScene is not (null or "" or "0") and var panel)
-            VezProxyManager.GetGameProxy()?.OnShowBossSkillUI(panel);
+            Bus?.OnShowBossSkillUI(panel);
     }
 
     /// <param name="oParam">The skill that is linked to the one that has ended.</param>

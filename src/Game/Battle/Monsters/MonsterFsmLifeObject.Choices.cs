@@ -58,7 +58,7 @@ partial class MonsterFsmLifeObject
     {
         if (m_fSightRange == 0 || IsTarget())
             return false;
-        SetTarget(VezPlayerManager.Instance.GetNearTarget(GameObject, m_fSightRange));
+        SetTarget(Actors.GetNearTarget(GameObject, m_fSightRange));
         return IsTarget();
     }
 
@@ -76,7 +76,7 @@ partial class MonsterFsmLifeObject
         return true;
     }
 
-    bool IsAfraid => AI == eMonsterAI.eAI_Fear_Npc && VezPlayerManager.Instance.IsBattleState();
+    bool IsAfraid => AI == eMonsterAI.eAI_Fear_Npc && Actors.IsBattleState();
 
     public override void OnEnterBidleState()
     {
@@ -218,7 +218,7 @@ partial class MonsterFsmLifeObject
             if (IsAfraid)
                 return Fear;
             m_fAutoRunTargetCheckAccumTime = 0;
-            if (AI != eMonsterAI.eAI_Fear_Npc && VezPlayerManager.Instance.GetNatkAbleNearTarget(GameObject, m_fSightRange - 0.5f, 0) is { } enemy)
+            if (AI != eMonsterAI.eAI_Fear_Npc && Actors.GetNatkAbleNearTarget(GameObject, m_fSightRange - 0.5f, 0) is { } enemy)
             {
                 AutoRunTarget = m_goTargetObject = enemy;
                 StopMoving();

@@ -60,18 +60,18 @@ partial class MonsterFsmLifeObject
         if (bDropItem)
             SetDeadDropItem();
         var dying = CurClip?.Length ?? 0;
-        VezPlayerManager.Instance.RemoveMonster(m_lSerialID, dying + (IsRaidPhaseMonster() ? LengthOf(eAniName.ePHASE) : 0) + Lingers);
+        Actors.RemoveMonster(m_lSerialID, dying + (IsRaidPhaseMonster() ? LengthOf(eAniName.ePHASE) : 0) + Lingers);
         if (IsRaidPhaseMonster())
             StartRoutine(DelayEventPhase(dying));
         // Whether it is seen just now doesn't matter: its stage would wait for it for ever.
         if (!(IsBrokenObject() || IsTrapMonster() || IsSummonMonster() || IsNpcNormalObject() || IsGimmickMonster()))
             CountAsGone();
-        VezProxyManager.GetGameProxy()?.MobEnterDeadState(this);
+        Bus?.MobEnterDeadState(this);
         if (IsBossMonster() && !IsRaidPhaseMonster())
             PlayEventScene(BossKillScene);
         if (!SpiritAbleMob)
             return;
-        if (IsScene(SceneType.GameScene) && VezTutorialManager.Instance.IsTutorialOngoing())
+        if (IsScene(SceneType.GameScene) && Tutorials.IsTutorialOngoing())
             StartRoutine(DelayEventScene("Event_Spirit_Goblin_Breaker_EVENT_CUT"));
         CreateDropItemChaseEffect(3);
     }
@@ -79,11 +79,11 @@ partial class MonsterFsmLifeObject
     /// <summary>It is gone, not killed, and leaves nothing.</summary>
     public void OnEnterEscapeState()
     {
-        VezPlayerManager.Instance.RemoveMonster(m_lSerialID, LengthOf(eAniName.eESCAPE) + Lingers);
+        Actors.RemoveMonster(m_lSerialID, LengthOf(eAniName.eESCAPE) + Lingers);
         CountAsGone();
         RemoveAllBuff();
         StartRoutine(DelayNavMeshOff(0));
-        VezProxyManager.GetGameProxy()?.MobEnterEscapeState(this);
+        Bus?.MobEnterEscapeState(this);
         SetMinusHp(Attr.HP);
         VitalAction();
     }

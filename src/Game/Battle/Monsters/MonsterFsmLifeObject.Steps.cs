@@ -58,7 +58,7 @@ partial class MonsterFsmLifeObject
 
     /// <summary>It circles away from the nearest of its own side.</summary>
     bool SelectWalkLeftDir() =>
-        VezPlayerManager.Instance.GetNearAllyTarget(GameObject, float.MaxValue) is not { } ally || Transform.Forward.SideOf(ally.Transform.Position - Transform.Position) >= 0;
+        Actors.GetNearAllyTarget(GameObject, float.MaxValue) is not { } ally || Transform.Forward.SideOf(ally.Transform.Position - Transform.Position) >= 0;
 
     public override bool SetMovePosition(Vector3 v3TargetPoint) => IsIntoFence(v3TargetPoint) || base.SetMovePosition(v3TargetPoint);
 

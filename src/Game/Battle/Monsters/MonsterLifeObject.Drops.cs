@@ -16,7 +16,7 @@ partial class MonsterLifeObject
     {
         if (!IsTargetingAbleObject() || IsNpcObject())
             return;
-        var hero = VezPlayerManager.Instance.GetMainPlayerScript()?.GetDummy("Dum_Hit");
+        var hero = Actors.GetMainPlayerScript()?.GetDummy("Dum_Hit");
         for (var i = 0; i < GoldPieces; i++)
             ExecuteGoldDrop(eCommonEffect.GoldDrop1 + i, i, fMoveTime: 2.5f, fForwardDist: 5.5f + 1.5f * i, bSoulItem: false, bRotRes: false, hero);
     }
@@ -48,7 +48,7 @@ partial class MonsterLifeObject
         yield return Wait.Seconds(delay);
         var way = Vector3.Transform(Vector3.UnitZ, Transform.Rotation * Angles.Rotation(new(rise, yaw, 0)));
         if (VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, GetDummy("Dum_Hit").Transform.Position, "DropItem") is not { } spark
-            || VezPlayerManager.Instance.GetMainPlayerScript() is not { } hero)
+            || Actors.GetMainPlayerScript() is not { } hero)
             yield break;
         var chase = spark.GetOrAdd<DropItemChaseEffect>();
         chase.MonsterID = m_uiUnitID;

@@ -139,9 +139,9 @@ partial class MonsterLifeObject
     void GetAway()
     {
         if (!IsBossMonster() || IsRaidPhaseMonster() || Attr.GetHPRate() >= NearlyBeaten
-            || !IsScene(SceneType.GameScene) || VezDataManager.GameData is not { GamePlayType: ContentType.TUTORIAL } game)
+            || !IsScene(SceneType.GameScene) || Now is not { GamePlayType: ContentType.TUTORIAL } game)
             return;
-        var tutorial = VezTutorialManager.Instance;
+        var tutorial = Tutorials;
         tutorial.CheckStartTutorial(IsRaidMonster() ? RaidTutorial : BossTutorial, TutoTermsType.BOSS_KILL, $"{game.CurrentStageID}");
         if (IsDying() && tutorial.IsTutorialOngoing())
             Attr.AddHP(1);
@@ -160,7 +160,7 @@ partial class MonsterLifeObject
     void ShowBossHP()
     {
         if (HasBossBar)
-            VezProxyManager.GetGameProxy()?.ChangeBossHP(Attr.HP, Attr.MaxHP);
+            Bus?.ChangeBossHP(Attr.HP, Attr.MaxHP);
     }
 
     public void SetDmgEffect(bool bSkill)

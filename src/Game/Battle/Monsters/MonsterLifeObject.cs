@@ -120,7 +120,7 @@ public partial class MonsterLifeObject : SkillLifeObject
     {
         if (m_eMobType is BROKEN_MONSTER or TRAP_MONSTER)
             return;
-        var isZarn = IsScene(SceneType.GameScene) && VezDataManager.GameData.GamePlayType == ContentType.ZARN;
+        var isZarn = IsScene(SceneType.GameScene) && Now.GamePlayType == ContentType.ZARN;
         if (isZarn && !IsNotMoveMonster())
             for (var slot = eAniName.eWALKL; slot <= eAniName.eWALKB; slot++)
                 LoadMobAnimationClips(slot);
@@ -152,13 +152,13 @@ public partial class MonsterLifeObject : SkillLifeObject
     /// <summary>A boss gets the bar at the top of the screen, and so does the one whom the hero guards, until a boss comes.</summary>
     public void SetAttributeUI()
     {
-        if (!HasBossBar || EventActor || VezProxyManager.GetGameProxy() is not { } bus)
+        if (!HasBossBar || EventActor || Bus is not { } bus)
             return;
         bus.InitBossUI(Attr.MaxHP);
         OnUIResetBuff();
     }
 
-    protected override bool HasBossBar => IsBossMonster() || IsNpcBossObject() && !VezPlayerManager.Instance.IsBossAlive();
+    protected override bool HasBossBar => IsBossMonster() || IsNpcBossObject() && !Actors.IsBossAlive();
 
     public override void SetSkill() => m_cSkillSet = MonsterSkillSet.Of(this, m_cMonsterInfo);
 

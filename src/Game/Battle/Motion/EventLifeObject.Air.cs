@@ -44,7 +44,7 @@ partial class EventLifeObject
         if (fCoeffHeightUp == 0 || fEndRate <= fStartRate || CurClip is not { Speed: not 0, Length: var length })
             return;
         var (start, end, rises) = (fStartRate / length, fEndRate / length, fCoeffHeightUp > 0);
-        if (rises ? !IsWithin(start, end) : Now <= start || Altitude == 0)
+        if (rises ? !IsWithin(start, end) : ClipTime <= start || Altitude == 0)
             return;
         var done = UpdateCurFrameAccelRate(start, end);
         var speed = Swell(rises ? 1 - done : done, Math.Abs(fCoeffHeightUp)) + fVSpeed;
@@ -62,7 +62,7 @@ partial class EventLifeObject
     public float UpdatePositionToZero(float fStartRate, float fEndRate, float fSpeed, float fAccelSpeed)
     {
         m_goTPose?.Transform.LocalPosition = Fly(m_goTPose.Transform.LocalPosition, default, fStartRate, fEndRate, fSpeed, fAccelSpeed);
-        return Now;
+        return ClipTime;
     }
 
     /// <summary>The body flies to one of the camera's nodes, which count from 1. True when it is there, or if there is none.</summary>
@@ -87,9 +87,9 @@ partial class EventLifeObject
 
     Vector3 Fly(Vector3 from, Vector3 to, float start, float end, float speed, float power)
     {
-        if (Now <= start || Now >= end)
+        if (ClipTime <= start || ClipTime >= end)
             return from;
-        var step = (Swell(1 - (Now - start) / (end - start), power) + speed) * Time.Delta;
+        var step = (Swell(1 - (ClipTime - start) / (end - start), power) + speed) * Time.Delta;
         return step < Vector3.Distance(from, to) ? from + (to - from).Unit() * step : to;
     }
 

@@ -99,9 +99,9 @@ partial class EventLifeObject
 
     public static void OnEvent_SummonNode(string szGroup) => VezStageManager.Instance.SpawnEventNodeSummon(szGroup);
 
-    public void OnEvent_MotionBlur() => VezPlayerManager.Instance.MotionBlurEffect(SerialID, new(0, 0.5f, 0.5f, 0.5f), "");
+    public void OnEvent_MotionBlur() => Actors.MotionBlurEffect(SerialID, new(0, 0.5f, 0.5f, 0.5f), "");
 
-    public static void OnEvent_RadialBlur(float fSeconds) => VezPlayerManager.Instance.RaialBlurEffect(new(0, fSeconds, 0, 0));
+    public static void OnEvent_RadialBlur(float fSeconds) => Actors.RaialBlurEffect(new(0, fSeconds, 0, 0));
 
     public void OnEvent_FindTarget() => SetAttackTargetDirection();
 
@@ -116,7 +116,7 @@ partial class EventLifeObject
 
     public void OnEvent_Visible(int iState, string szParts) => SetVisible(iState != 0, szParts);
 
-    public static void OnEvent_PlayMovie(string szName) => VezProxyManager.GetGameProxy()?.OnPlayMovie(szName);
+    public static void OnEvent_PlayMovie(string szName) => Bus?.OnPlayMovie(szName);
 
     public void OnEvent_CamShake(int iParam)
     {
@@ -185,8 +185,8 @@ partial class EventLifeObject
 
     public static void OnEvent_LoadTutorialScene(uint uiParam)
     {
-        VezTutorialManager.Instance.CheckStartTutorial(11000, TutoTermsType.CHAR_CREATE_PUSH, "20000");
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, uiParam);
+        Tutorials.CheckStartTutorial(11000, TutoTermsType.CHAR_CREATE_PUSH, "20000");
+        Now.SetGamePlayInfo(ContentType.TUTORIAL, uiParam);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, uiParam);
     }
 

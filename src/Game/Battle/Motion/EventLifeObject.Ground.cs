@@ -12,7 +12,7 @@ partial class EventLifeObject
     /// <summary>Seconds for which a hit stops it, and how many of them are left.</summary>
     protected float m_fNatkSucDelayTime = 0.13f, m_fNatkSucDelayAccumTime;
 
-    float Now => CurClip?.NormalizedTime ?? 0;
+    float ClipTime => CurClip?.NormalizedTime ?? 0;
 
     /// <summary>Makes the moves of the current clip.</summary>
     /// <param name="v3MoveDir">Where the player steers, for the moves that follow that.</param>
@@ -68,7 +68,7 @@ partial class EventLifeObject
     {
         if (!IsWithin(fStartRate, fEndRate))
             return false;
-        var done = (Math.Min(Now, fEndRate) - fStartRate) / (fEndRate - fStartRate);
+        var done = (Math.Min(ClipTime, fEndRate) - fStartRate) / (fEndRate - fStartRate);
         var step = (MathF.Pow(10 * (bDownAccel ? 1 - done : done), fAccelSpeed) / 10 + fSpeed) * UpdateCurFrameDeltaTime(fStartRate, fEndRate);
         return fSpeed >= 0 && bTargetStop && IsAliveTarget() ? StepToTarget(step, fAddRange) : SetPosition(Transform.Position + v3MoveDir * step);
     }
@@ -86,7 +86,7 @@ partial class EventLifeObject
 
     /// <summary>The same for a part of the clip, and facing the point.</summary>
     public bool UpdatePositionGrabAttack(float fStartRate, float fEndRate, float fSpeed, Vector3 v3GrabPos, float fGrabMinRange, float fAddRange) =>
-        fSpeed >= 0 && !IsPauseMotion() && Now > fStartRate && Now < fEndRate
+        fSpeed >= 0 && !IsPauseMotion() && ClipTime > fStartRate && ClipTime < fEndRate
         && StepTo(v3GrabPos, fSpeed * GetCurAnimationMotionSpeed() * Time.Delta, GetRange() + fGrabMinRange + fAddRange, turns: true);
 
     bool StepToTarget(float step, float gap)
@@ -107,12 +107,12 @@ partial class EventLifeObject
     }
 
     /// <summary>Whether this step lies between two moments of the clip. The one in which it passes the end still counts.</summary>
-    bool IsWithin(float start, float end) => end > start && Now > start && !IsPauseMotion() && (Now < end || m_fPreNormalizedTime < end);
+    bool IsWithin(float start, float end) => end > start && ClipTime > start && !IsPauseMotion() && (ClipTime < end || m_fPreNormalizedTime < end);
 
     /// <summary>The seconds of this step that fall between start and end.</summary>
     public float UpdateCurFrameDeltaTime(float fStartRate, float fEndRate)
     {
-        var (now, before) = (Now, m_fPreNormalizedTime);
+        var (now, before) = (ClipTime, m_fPreNormalizedTime);
         return before == 0 || now <= before ? Time.Delta
             : before < fStartRate ? Time.Delta * (now - fStartRate) / (now - before)
             : now > fEndRate && before < fEndRate ? Time.Delta * (fEndRate - before) / (now - before)
@@ -121,7 +121,7 @@ partial class EventLifeObject
 
     /// <summary>How far between start and end the middle of this step lies, from 0 to 1.</summary>
     public float UpdateCurFrameAccelRate(float fStartRate, float fEndRate) =>
-        (Math.Min(Now, fEndRate) + Math.Max(m_fPreNormalizedTime, fStartRate) - 2 * fStartRate) / 2 / (fEndRate - fStartRate);
+        (Math.Min(ClipTime, fEndRate) + Math.Max(m_fPreNormalizedTime, fStartRate) - 2 * fStartRate) / 2 / (fEndRate - fStartRate);
 
     static float Swell(float share, float power) => MathF.Pow(7 * Math.Max(0, share), power);
 

@@ -109,7 +109,7 @@ partial class VezPlayerManager
     /// <summary>The hero looks as the model says, whatever it had tried on.</summary>
     public void DressHero()
     {
-        foreach (var outfit in VezDataManager.Hero.GetOutfits().Values)
+        foreach (var outfit in MyHero.GetOutfits().Values)
             if (outfit != null)
                 EquipOutfit(outfit, false);
     }

@@ -91,7 +91,7 @@ partial class VezPlayerManager
         monster.SetInfo(lSerialID, uiUnitCode, eSpawnAni);
         GameObjectFactory.SetLayerRecursively(made, monster.IsBossMonster() ? BossLayer : MonsterLayer);
         AddMonster(lSerialID, made);
-        VezProxyManager.GetGameProxy()?.CreateMonster(lSerialID);
+        Bus?.CreateMonster(lSerialID);
         return made;
     }
 

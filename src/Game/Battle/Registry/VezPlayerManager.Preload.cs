@@ -33,10 +33,10 @@ partial class VezPlayerManager
     {
         if (VezTemplateManager.PC.GetPCInfo(uiUnitCode) is not { } row)
             return Preloading.InTurn([]);
-        var (name, hero) = (row.m_szModelFile, VezDataManager.Hero);
+        var (name, hero) = (row.m_szModelFile, MyHero);
         var kept = uiUnitCode == hero.hero_id || uiUnitCode == hero.CreatureId ? m_mapPreloadAni : null;
         List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
-        if (!isLobby && VezDataManager.GameData.GamePlayType == ContentType.TUTORIAL)
+        if (!isLobby && Now.GamePlayType == ContentType.TUTORIAL)
             clips.Add(name + "_TUTORIAL");
         return Preloading.InTurn(
         [
@@ -70,7 +70,7 @@ partial class VezPlayerManager
         if (m_mapPreloadedMob.ContainsKey(row.m_szModelFile))
             return;
         var clips = "Monster/Ani/" + BaseLifeObject.GetAniNamePrefix(model.GetBelow<ClipPlayer>(inactive: true));
-        string[] endings = VezDataManager.GameData.GamePlayType switch
+        string[] endings = Now.GamePlayType switch
         {
             ContentType.ZARN => ["_WALK_L", "_WALK_R", "_WALK_B"],
             ContentType.DAILY => [],

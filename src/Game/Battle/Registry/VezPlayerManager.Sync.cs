@@ -11,7 +11,7 @@ namespace Game.Battle;
 partial class VezPlayerManager
 {
     /// <summary>Those with whom the player shares a room.</summary>
-    public static PartyData Party => VezDataManager.GameData.IsWorldBossLogin ? VezDataManager.worldBossData : VezDataManager.ArenaPVPData;
+    public static PartyData Party => Now.IsWorldBossLogin ? VezDataManager.worldBossData : VezDataManager.ArenaPVPData;
 
     BaseLifeObject? Named(long serial) => serial == 0 ? null : IsNetMonster(serial) ? m_mapMob[serial] : m_mapUser[serial];
 
@@ -23,7 +23,7 @@ partial class VezPlayerManager
         var actor = Named(lSerialID);
         (actor as IReplica)?.SyncMovePoint(v3Pos, v3LookAt, v3LocalPos, uiSequence, fMultiplySyncTime);
         if (actor && IsNetMonster(lSerialID) && Named(lTargetSerialID) is PlayerLifeObject target)
-            VezProxyManager.GetGameProxy()?.OnWorldBossTargetPlayer(target.HeroSerialID);
+            Bus?.OnWorldBossTargetPlayer(target.HeroSerialID);
     }
 
     public void ResSyncStatus(long lSerialID, int iStatus, string szAniName, bool bExitStatus) =>

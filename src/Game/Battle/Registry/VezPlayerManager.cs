@@ -65,13 +65,13 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
 
     public void SetMainPlayer(GameObject? player) => m_goMainPlayer = player;
 
-    public GameObject? GetHeroObject() => GetPlayer(VezDataManager.Hero.hero_idx);
-    public GameObject? GetSpiritObject() => GetPlayer(VezDataManager.Hero.CreatureIdx);
+    public GameObject? GetHeroObject() => GetPlayer(MyHero.hero_idx);
+    public GameObject? GetSpiritObject() => GetPlayer(MyHero.CreatureIdx);
     public T? GetHeroScript<T>() where T : class => GetHeroObject().Actor<T>();
     public T? GetSpiritScript<T>() where T : class => GetSpiritObject().Actor<T>();
 
     public T? GetFollowerScript<T>() where T : class =>
-        VezDataManager.Hero.GetEquipFollower() is { } follower ? GetFollower(follower.TID).Actor<T>() : null;
+        MyHero.GetEquipFollower() is { } follower ? GetFollower(follower.TID).Actor<T>() : null;
 
     public bool IsMainPlayer(GameObject? goPlayer) => goPlayer && goPlayer == m_goMainPlayer;
     public bool IsMainPlayer(long lSerialID) => IsMainPlayer(GetPlayer(lSerialID));

@@ -140,14 +140,14 @@ public partial class SkillLifeObject : EventLifeObject
 
     bool MayActByItself() =>
         (IsAutoPathMove || !IsBotAll()) && GameObject.ActiveSelf && !IsDebuffStatus(ConditionType.DEBUFF_SILENCE)
-        && (!VezPlayerManager.Instance.IsMainPlayer(GameObject) || VezControllerManager.Instance.EAutoMode == eAutoMode.Mode_Skill);
+        && (!Actors.IsMainPlayer(GameObject) || VezControllerManager.Instance.EAutoMode == eAutoMode.Mode_Skill);
 
     // ---- Its blows
 
     /// <summary>The current skill strikes, or fires its missile. False if it strikes nobody.</summary>
     public bool OnInputCheckSkillAtkSuc(eInputType eCurInputType, object? oParam) =>
         eCurInputType != eNull && (m_cCurSkillInfo is { } skill
-            ? CheckSkillMissile(eCurInputType) || VezPlayerManager.Instance.CheckAngleSAttackSuc(GameObject, skill, eCurInputType, oParam)
+            ? CheckSkillMissile(eCurInputType) || Actors.CheckAngleSAttackSuc(GameObject, skill, eCurInputType, oParam)
             : HitLog.Note(this, null, Miss.NoSkill));
 
     public bool CheckSkillMissile(eInputType eCurInputType)

@@ -42,10 +42,10 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
     {
         if (!SystemInfo || !Keys.WentDown(Key.Backquote) || VezSceneManager.Instance.IsLoading)
             return;
-        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.ConsoleViewUI))
-            VezUIManager.Instance.HidePopupUI(PopupUIType.ConsoleViewUI);
+        if (Screens.FindActivePopupUI(PopupUIType.ConsoleViewUI))
+            Screens.HidePopupUI(PopupUIType.ConsoleViewUI);
         else
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ConsoleViewUI);
+            Bus?.ShowHighPopupUI(PopupUIType.ConsoleViewUI);
     }
 
     public static OrderedDictionary<string, CommandContext> GetCommandCollection() => VezTemplateManager.Command.dicCommand;
@@ -68,7 +68,7 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
         else if (key == "settopitem")
             StartRoutine(SetTopItem());
         else if (key == "openworldboss")
-            VezProxyManager.GetGameProxy()?.OnOpenWorldBoss();
+            Bus?.OnOpenWorldBoss();
         else if (row.commandGroup is CommandGroup.Server or CommandGroup.Ingame)
             Run(key, new CommandCheatGame(), key == "cheatgame" ? arguments : arguments.Length == 0 && row.paramInfo.Count == 0 ? [typed, "0"] : [typed, .. arguments]);
         else if (GetBaseCommand(key) is { } command)
@@ -107,7 +107,7 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
 
     IEnumerator SetTopItem()
     {
-        var hero = (10 + (int)VezDataManager.Hero.hero_id) * 10_000_000;
+        var hero = (10 + (int)MyHero.hero_id) * 10_000_000;
         foreach (var item in topItems)
         {
             yield return Wait.Until(() => m_bComplateResponse);

@@ -79,7 +79,7 @@ sealed class CommandProxy : BaseCommand
     // A number fits several handlers. The event that would take any of them must come once.
     bool isRaised;
 
-    void Raise(string name, params object[] values) => isRaised = isRaised || VezProxyManager.GetGameProxy()?.NotifyToHandler(name, values) == true;
+    void Raise(string name, params object[] values) => isRaised = isRaised || Bus?.NotifyToHandler(name, values) == true;
 
     static void List()
     {
@@ -95,7 +95,7 @@ sealed class CommandCheatGame : BaseCommand
         if (CommandManager.GetCommandCollection().GetValueOrDefault(cheat)?.commandGroup == CommandGroup.Ingame) // the room of a live match knows it
             VezNetworkManger.TCP_PVP?.ReqCheatGame(cheat, value);
         else
-            VezNetworkManger.Web?.ReqCheatGame(cheat, value);
+            Web?.ReqCheatGame(cheat, value);
     });
 
     public override void OnEvent(string[] arguments, int matchingIndex)

@@ -110,5 +110,5 @@ public sealed class ConsolePanel : ScrollViewListener, IPopupUI, ILogObserver
         VezControllerManager.Instance.SetWarp(isOn);
     }
 
-    public void OnClickUIEscape() => VezUIManager.Instance.HidePopupUI(PopupUIType.ConsoleViewUI);
+    public void OnClickUIEscape() => Screens.HidePopupUI(PopupUIType.ConsoleViewUI);
 }

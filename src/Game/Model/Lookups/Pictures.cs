@@ -1,5 +1,4 @@
 using Engine.Graphics;
-using Game.App;
 using Rules.Model;
 using Rules.Tables;
 using PVPOtherHero = OvrinCommon.PVPOtherHero;
@@ -45,15 +44,15 @@ public static class Pictures
         /// <param name="ending">"_R" for a face in a circle; the others as above.</param>
         public static Sprite? DressedFace(CharacterConstant id, string ending)
         {
-            return id == VezDataManager.Hero.Type ? DressedFace(id, ending, Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) : null;
-            static string? Costume(OutfitSlot slot) => VezDataManager.Hero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
+            return id == MyHero.Type ? DressedFace(id, ending, Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) : null;
+            static string? Costume(OutfitSlot slot) => MyHero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
         /// <summary>Somebody whom the player has met in a match, in what he wore there.</summary>
         public static Sprite? FaceOf(PVPOtherHero hero)
         {
             var id = (CharacterConstant)hero.HeroId;
-            return hero.HeroIdx == VezDataManager.Hero.hero_idx ? GameData.OwnFace(id, isSmall: true)
+            return hero.HeroIdx == MyHero.hero_idx ? GameData.OwnFace(id, isSmall: true)
                 : DressedFace(id, "", Costume(ItemEquipSlotType.COSTUME_HELMET), Costume(ItemEquipSlotType.COSTUME_ARMOR)) ?? Face(id, "");
             string? Costume(ItemEquipSlotType slot) => hero.RenderItemIdMap.TryGetValue((int)slot, out var worn) ? OutfitData.Find(slot, (uint)worn)?.TexturePath : null;
         }
@@ -61,7 +60,7 @@ public static class Pictures
         /// <summary>The same, larger, for who is about to be met.</summary>
         public static Sprite? FaceOf(ArenaLoadingInfo player)
         {
-            return player.HeroIdx == VezDataManager.Hero.hero_idx ? GameData.OwnFace(player.eCharType, isSmall: false)
+            return player.HeroIdx == MyHero.hero_idx ? GameData.OwnFace(player.eCharType, isSmall: false)
                 : DressedFace(player.eCharType, "_N", Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) ?? Face(player.eCharType, "_N");
             string? Costume(OutfitSlot slot) => player.Outfits?.GetValueOrDefault(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }

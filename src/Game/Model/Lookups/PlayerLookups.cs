@@ -13,31 +13,29 @@ public static class PlayerLookups
 
     static UserData User => VezDataManager.User;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     // ---- Zarn
 
     /// <summary>The story has come far enough, and the stage before it is done.</summary>
     public static bool IsAvailable(this ZarnInfo stage) =>
-        Hero.PendingScenarioID > stage.m_uOpenScenarioTIDRef
-        && (stage.m_uOpenZarnTIDRef == 0 || Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef));
+        MyHero.PendingScenarioID > stage.m_uOpenScenarioTIDRef
+        && (stage.m_uOpenZarnTIDRef == 0 || MyHero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef));
 
     public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && stage.HasStamina();
 
     /// <summary>With the one that has come back when its clock has run out: outside the lobby, nobody asks for it.</summary>
-    public static bool HasStamina(this ZarnInfo stage) => Hero.stamina + (Hero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
+    public static bool HasStamina(this ZarnInfo stage) => MyHero.stamina + (MyHero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
 
     public static bool CheckHellPoint(this ZarnInfo stage) =>
         stage.m_eModeType == ModeType.ZARN_HELL
-        && Hero.ZarnCategoryInfo.TryGetValue((int)stage.m_eZarnCategory, out var part) && part.HellPoint >= stage.m_iHellOpenPoint;
+        && MyHero.ZarnCategoryInfo.TryGetValue((int)stage.m_eZarnCategory, out var part) && part.HellPoint >= stage.m_iHellOpenPoint;
 
     // ---- Talks
 
     /// <summary>The talk as the hero has it that is played.</summary>
     public static uint GetScriptGroupID(this ScriptTemplate template, uint InputID, ContentType contentType) => contentType switch
     {
-        ContentType.SCENARIO or ContentType.REVERSE_STORY => InputID + ScriptTemplate.StoriesOfHero * Hero.hero_id,
-        ContentType.TUTORIAL => InputID + ScriptTemplate.LessonsOfHero * Hero.hero_id,
+        ContentType.SCENARIO or ContentType.REVERSE_STORY => InputID + ScriptTemplate.StoriesOfHero * MyHero.hero_id,
+        ContentType.TUTORIAL => InputID + ScriptTemplate.LessonsOfHero * MyHero.hero_id,
         _ => 0,
     };
 
@@ -67,8 +65,8 @@ public static class PlayerLookups
 
     static (long Owned, int Most, uint Text)? Purse(MoneyType type) => type switch
     {
-        MoneyType.HONOR_POINT => (Hero.honorPoint, MostHonor, NoMore),
-        MoneyType.GOLD => (Hero.gold, MostGold, NoMoreGold),
+        MoneyType.HONOR_POINT => (MyHero.honorPoint, MostHonor, NoMore),
+        MoneyType.GOLD => (MyHero.gold, MostGold, NoMoreGold),
         MoneyType.CASH => (User.cash_point, MostCash, NoMore),
         MoneyType.MILEAGE => (User.mileage_point, MostMileage, NoMoreMileage),
         _ => null,

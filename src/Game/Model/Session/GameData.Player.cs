@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Net.Link;
 using Rules.Model;
 
@@ -8,7 +7,7 @@ namespace Game.Model;
 partial class GameData
 {
     /// <summary>After each of several stages that follow each other. The hero holds the rewards already.</summary>
-    public void AddToZarnRewardSummary(IEnumerable<RewardInfo> rewards) => ZarnRewardSummary.AddRewards(rewards, VezDataManager.Hero);
+    public void AddToZarnRewardSummary(IEnumerable<RewardInfo> rewards) => ZarnRewardSummary.AddRewards(rewards, MyHero);
 
     /// <inheritdoc cref="Session.PingTime"/>
     public static int PingTime => Session.PVPGame.PingTime;
@@ -28,7 +27,7 @@ partial class GameData
     static bool IsFine(uint fault, float seconds)
     {
         if (fault != 0)
-            VezProxyManager.GetGameProxy()?.OnRemark(fault, seconds);
+            Bus?.OnRemark(fault, seconds);
         return fault == 0;
     }
 }

@@ -15,8 +15,8 @@ public abstract class BaseContentsResult
         RewardList = rewards;
         if (heroUpdate == null)
         {
-            VezNetworkManger.Web?.ReqClientErrorTxt(NoHero,
-                $"{NoHero} : Nickname - {VezDataManager.Hero.Nickname} SceneType {VezSceneManager.CurrentScene?.GetSceneType()}");
+            Web?.ReqClientErrorTxt(NoHero,
+                $"{NoHero} : Nickname - {MyHero.Nickname} SceneType {VezSceneManager.CurrentScene?.GetSceneType()}");
             return;
         }
         if (heroUpdate.HasLevel)

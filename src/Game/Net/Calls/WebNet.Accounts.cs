@@ -25,7 +25,7 @@ partial class WebNet
         if (cResponse.ErrorCode != ErrorCode.Ok || ParseFromLastRequest<GuestToConvertPlatformRequest>() is not { } asked)
             return;
         var id = ParseFrom<GuestToConvertPlatformResponse>(cResponse).Platformid;
-        VezDataManager.GameData.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
+        Now.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
         VezLoginManager.ForgetSignIn(andHow: false);
         Logins.SetPlatformID(id);
         Logins.LogOut();
@@ -56,7 +56,7 @@ partial class WebNet
         if (reply.Level < 1) // the platform had no account of its own, and leads to this one now
             foreach (var (platform, id) in Logins.dicPlatFormID)
                 Logins.dicCurrentPlatFormID.TryAdd(platform, id);
-        VezProxyManager.GetGameProxy()?.OnResLinkAccount(new()
+        Bus?.OnResLinkAccount(new()
         {
             currentPlatformCode = asked?.LinkPlatformCode ?? 0, level = reply.Level, nickname = reply.Nickname, platformId = reply.Platformid,
             gold = reply.Gold, cash = reply.CashPoint,
@@ -77,7 +77,7 @@ partial class WebNet
             return;
         var (reply, asked) = (ParseFrom<ChangeAccountResponse>(cResponse!), ParseFromLastRequest<ChangeAccountRequest>());
         Take(reply.FindPlatformList, Logins.dicPlatFormID);
-        VezProxyManager.GetGameProxy()?.OnResChangeAccount(new()
+        Bus?.OnResChangeAccount(new()
         {
             currentPlatformCode = reply.CurrentPlatformCode,
             platformId = asked?.GooglePlatformId is { Length: > 0 } id ? id

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
@@ -23,15 +22,15 @@ partial class WebNet
 
     void ResEnterBattle(EnterBattleResponse reply)
     {
-        var type = Hero.currentBattleType = (BattleType)reply.BattleType;
+        var type = MyHero.currentBattleType = (BattleType)reply.BattleType;
         if (HasLeague(type) && reply.MyBattleInfo is { } info)
         {
-            var standing = Hero.StandingIn(type);
+            var standing = MyHero.StandingIn(type);
             standing.Update(info);
-            Hero.SetTickets(type, info.BattleTicket, info.RemainingBattleTicketTimeSec);
+            MyHero.SetTickets(type, info.BattleTicket, info.RemainingBattleTicketTimeSec);
             TakeRankers(type, reply.BattleRankerList, isMore: false);
             if (type != BattleType.DUEL)
-                (Hero.SyncPvpInfo, standing.ArenaOpen) = (standing, reply.ArenaOpen);
+                (MyHero.SyncPvpInfo, standing.ArenaOpen) = (standing, reply.ArenaOpen);
         }
         Bus?.OnBattleEnter(type);
         Bus?.OnRefreshMoney();
@@ -48,15 +47,15 @@ partial class WebNet
             TakeRankers(type, reply.BattleRankerList, reply.IsDrag);
         var page = type == BattleType.WORLDBOSS ? request?.Page ?? 0 : 0;
         if (type == BattleType.WORLDBOSS && page == 0)
-            Hero.worldBossData.SetWordlBossRankInfo(reply.WorldbossMyRankinfo ?? new(), reply.GuildWorldBossParticipateCount, reply.TotalWorldbossRankerCount);
+            MyHero.worldBossData.SetWordlBossRankInfo(reply.WorldbossMyRankinfo ?? new(), reply.GuildWorldBossParticipateCount, reply.TotalWorldbossRankerCount);
         Bus?.OnChangeUpdateRankerList(reply.IsDrag, page);
     }
 
     static void TakeRankers(BattleType type, IEnumerable<BattleRankerInfo> rankers, bool isMore)
     {
         if (!isMore)
-            Hero.RankersOf(type).Clear();
-        Hero.RankersOf(type).AddRange(rankers.Select(ranker => new BattleRankerData(ranker)));
+            MyHero.RankersOf(type).Clear();
+        MyHero.RankersOf(type).AddRange(rankers.Select(ranker => new BattleRankerData(ranker)));
     }
 
     // ---- Rewards and tickets
@@ -70,7 +69,7 @@ partial class WebNet
         if (HasLeague(type))
         {
             Bus?.OnShowDailyRewardMessage(); // it shows the step that has been next until now
-            Hero.StandingIn(type).DailyReceiveRewardCount = reply.DailyReceiveRewardCount;
+            MyHero.StandingIn(type).DailyReceiveRewardCount = reply.DailyReceiveRewardCount;
             Bus?.OnChangeDailyRewardSlider();
         }
         Bus?.OnUpdatePromotion();
@@ -86,14 +85,14 @@ partial class WebNet
         var (type, rewards) = ((BattleType)reply.BattleType, ReplyChanges.TakeUp(reply));
         if (HasLeague(type))
         {
-            Hero.StandingIn(type).IsLeagueGetItReward = reply.IsLeagueGetItReward;
+            MyHero.StandingIn(type).IsLeagueGetItReward = reply.IsLeagueGetItReward;
         }
         else if (type == BattleType.WORLDBOSS)
         {
             if (request is { RequestGuildReward: true })
-                Hero.worldBossData.IsGetWorldBossGuildReward = reply.IsLeagueGetItGuildReward;
+                MyHero.worldBossData.IsGetWorldBossGuildReward = reply.IsLeagueGetItGuildReward;
             else
-                Hero.worldBossData.IsGetWorldBossRankReward = reply.IsLeagueGetItReward;
+                MyHero.worldBossData.IsGetWorldBossRankReward = reply.IsLeagueGetItReward;
             Bus?.OnShowWorldBossRewardMessage(rewards);
         }
         Bus?.OnShowLeagueRewardMessage(type);
@@ -107,8 +106,8 @@ partial class WebNet
 
     void ResPurchaseBattleTicket(PurchaseBattleTicketResponse reply)
     {
-        Hero.SetTickets((BattleType)reply.BattleType, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
-        Hero.UpdateGoods(MoneyType.CASH, reply.CashPoint, false);
+        MyHero.SetTickets((BattleType)reply.BattleType, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
+        MyHero.UpdateGoods(MoneyType.CASH, reply.CashPoint, false);
         ReplyChanges.TakeUp(reply);
         Bus?.OnRefreshMoney();
         Bus?.OnRefreshMatchButton();
@@ -120,7 +119,7 @@ partial class WebNet
         var isTeam = (BattleType)reply.BattleType == BattleType.TEAM;
         Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene) ? static () => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY) : null;
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
-            MessagePopupExtension.ConfirmDlg(isTeam ? Texts.SeasonIsOver : DuelsAreOver, leave ?? VezUIManager.Instance.HideAllPopupUI);
+            MessagePopupExtension.ConfirmDlg(isTeam ? Texts.SeasonIsOver : DuelsAreOver, leave ?? Screens.HideAllPopupUI);
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
             MessagePopupExtension.ConfirmDlg(isTeam ? Texts.SeasonEndsSoon : DuelsEndSoon, leave);
     }
@@ -131,38 +130,38 @@ partial class WebNet
 
     void ResStartDuel(StartDuelResponse reply)
     {
-        Hero.SetTickets(BattleType.DUEL, reply.RemainDuelPvpTicket, reply.RemainingBattleTicketTimeSec);
-        Hero.ApplyStatusInfoUpdate(reply.HeroStatus);
+        MyHero.SetTickets(BattleType.DUEL, reply.RemainDuelPvpTicket, reply.RemainingBattleTicketTimeSec);
+        MyHero.ApplyStatusInfoUpdate(reply.HeroStatus);
         Bus?.OnRefreshMoney();
         var rival = new Rules.Model.OtherHeroInfo(reply.OpponentInfo ?? throw new UserDataException.HeroDataNotFound(0));
         if (reply.OpponentStatus != null)
             rival.SetStatusInfo(reply.OpponentStatus);
-        (VezDataManager.GameData.PVPOpponentHero, Hero.lDuelPvPIdx, Hero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
+        (Now.PVPOpponentHero, MyHero.lDuelPvPIdx, MyHero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
         VezSceneManager.Instance.LoadScene(SceneType.PVPScene, 0);
     }
 
     public void ReqEndDuel(int iBattleTime, bool bWin, long lDuelPvPIdx) => SendRequest(MsgID.MsgEndDuel, new EndDuelRequest
     {
-        DuelPvpIdx = lDuelPvPIdx, IsWin = bWin, BattleTime = iBattleTime, MyStatus = Rules.Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo()),
+        DuelPvpIdx = lDuelPvPIdx, IsWin = bWin, BattleTime = iBattleTime, MyStatus = Rules.Model.StatusInfo.ConvertToCommonStatusInfo(MyHero.GetStatusInfo()),
     });
 
     void ResEndDuel(EndDuelResponse reply)
     {
         var result = reply.Result ?? new();
         ReplyChanges.TakeUp(result);
-        Hero.UpdatePlayEventInfo(reply.ChangeContentPlayEvent);
-        VezPlayerManager.Instance.SetAutoPathMoveBotPlayer(false);
-        Hero.honorPoint += result.HonorPoint;
-        Hero.RefreshStatusInfo();
-        Hero.PvPInfo.Update(result);
-        Hero.PvPInfo.Rankid = (uint)result.RankTemplateIdCurrent;
-        Hero.PvPInfo.DailyPlayCount++;
+        MyHero.UpdatePlayEventInfo(reply.ChangeContentPlayEvent);
+        Actors.SetAutoPathMoveBotPlayer(false);
+        MyHero.honorPoint += result.HonorPoint;
+        MyHero.RefreshStatusInfo();
+        MyHero.PvPInfo.Update(result);
+        MyHero.PvPInfo.Rankid = (uint)result.RankTemplateIdCurrent;
+        MyHero.PvPInfo.DailyPlayCount++;
         Bus?.OnRefreshMoney();
-        if (Hero.IsPvPResign)
-            Hero.PvPInfo.DailyResignCount++;
+        if (MyHero.IsPvPResign)
+            MyHero.PvPInfo.DailyResignCount++;
         else
             PvPResultPoupUI.Open(result);
-        Hero.IsPvPResign = false;
+        MyHero.IsPvPResign = false;
         Bus?.OnResEndDuel();
     }
 }

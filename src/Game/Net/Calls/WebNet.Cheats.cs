@@ -22,14 +22,14 @@ partial class WebNet
         var command = ParseFromLastRequest<CheatGameRequest>()?.CheatMsg ?? "";
         if (command == "resetall")
         {
-            VezUIManager.Instance.HidePopupUI(PopupUIType.ConsoleViewUI);
+            Screens.HidePopupUI(PopupUIType.ConsoleViewUI);
             MessagePopupExtension.ConfirmDlg(RestartAfterReset, World.Current.Quit);
             return;
         }
-        var (reply, hero) = (ParseFrom<CheatGameResponse>(cResponse), VezDataManager.Hero);
+        var (reply, hero) = (ParseFrom<CheatGameResponse>(cResponse), MyHero);
         VezDataManager.User.ApplyUserUpdate(reply.UserInfo);
         hero.ApplyCheat(reply);
-        if (VezProxyManager.GetGameProxy() is not { } proxy)
+        if (Bus is not { } proxy)
             return;
         proxy.OnResCheatGame();
         proxy.OnRefreshMoney();

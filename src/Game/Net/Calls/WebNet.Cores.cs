@@ -14,9 +14,9 @@ partial class WebNet
     void ResEquipCore(EquipCoreResponse reply)
     {
         var power = WarPointNotice.Begin();
-        Hero.SetUnEquipCore(Hero.GetCore(reply.UnequippedCoreIdx));
-        Hero.SetEquipCore(Hero.GetCore(reply.EquippedCoreIdx));
-        Hero.UpdateCoreSetInfo();
+        MyHero.SetUnEquipCore(MyHero.GetCore(reply.UnequippedCoreIdx));
+        MyHero.SetEquipCore(MyHero.GetCore(reply.EquippedCoreIdx));
+        MyHero.UpdateCoreSetInfo();
         ReplyChanges.TakeUp(reply);
         Bus?.OnEquipUpdate([]);
         power.Show();
@@ -27,7 +27,7 @@ partial class WebNet
 
     void ResLockCore(LockCoreResponse reply, LockCoreRequest? request)
     {
-        Records.Each(reply.CoreList, Hero.LockCore);
+        Records.Each(reply.CoreList, MyHero.LockCore);
         TellLocked(request is { LockType: true });
     }
 
@@ -35,8 +35,8 @@ partial class WebNet
 
     void ResSellCore(SellCoreResponse reply)
     {
-        Records.Each(reply.SelledCoreIdx, Hero.RemoveCore);
-        TakeUpSale(reply, reply.UpdateHeroInfo is { HasGold: true } totals ? totals.Gold : Hero.gold);
+        Records.Each(reply.SelledCoreIdx, MyHero.RemoveCore);
+        TakeUpSale(reply, reply.UpdateHeroInfo is { HasGold: true } totals ? totals.Gold : MyHero.gold);
         Bus?.OnLobbyInfoRefresh();
     }
 
@@ -54,9 +54,9 @@ partial class WebNet
             _ => ResultFlag.NONE,
         };
         if (result is ResultFlag.SUCCESS or ResultFlag.FAIL)
-            Records.One(reply.CoreInfo, Hero.EnchantCore);
-        Hero.CountCorePieces(reply.CorePiece);
-        Hero.UpdateCoreSetInfo();
+            Records.One(reply.CoreInfo, MyHero.EnchantCore);
+        MyHero.CountCorePieces(reply.CorePiece);
+        MyHero.UpdateCoreSetInfo();
         ReplyChanges.TakeUp(reply);
         if (Records.BuildOne(reply.CoreInfo, Core.Create) is { } after)
         {

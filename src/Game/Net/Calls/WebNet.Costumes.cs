@@ -18,7 +18,7 @@ partial class WebNet
     void ResEquipCostume(EquipCostumeResponse reply)
     {
         var power = WarPointNotice.Begin();
-        Records.Each(reply.EquipCostume, costume => Hero.EquipCostume(costume.CostumeIdx, costume.Equipped));
+        Records.Each(reply.EquipCostume, costume => MyHero.EquipCostume(costume.CostumeIdx, costume.Equipped));
         Bus?.OnEquipUpdate([.. reply.EquipCostume.Select(costume => costume.CostumeIdx)]);
         power.Show();
     }
@@ -36,7 +36,7 @@ partial class WebNet
 
     void ResSellCostume(SellCostumeResponse reply, SellCostumeRequest? request)
     {
-        Records.Each(request?.CostumeList, Hero.RemoveCostume);
+        Records.Each(request?.CostumeList, MyHero.RemoveCostume);
         TakeUpSale(reply, reply.Gold);
     }
 
@@ -60,8 +60,8 @@ partial class WebNet
 
     static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume? record, long material, CostumeSelectMode work)
     {
-        var (power, before) = (WarPointNotice.Begin(), Hero.GetCostume(record?.CostumeIdx ?? 0));
-        Hero.RemoveCostume(material);
+        var (power, before) = (WarPointNotice.Begin(), MyHero.GetCostume(record?.CostumeIdx ?? 0));
+        MyHero.RemoveCostume(material);
         var after = Records.BuildOne(record, Replace);
         TakeUpPaid(reply, gold);
         CostumePromotionResult.Open(new(before, after, work));
@@ -88,8 +88,8 @@ partial class WebNet
 
     void ResCustomizeCostume(CustomizeCostumeResponse reply, CustomizeCostumeRequest? request)
     {
-        var (before, model) = (Hero.GetCostume(request?.TargetCostumeIdx ?? 0), Hero.GetCostume(reply.DeletedCostumeIdx));
-        Hero.RemoveCostume(reply.DeletedCostumeIdx);
+        var (before, model) = (MyHero.GetCostume(request?.TargetCostumeIdx ?? 0), MyHero.GetCostume(reply.DeletedCostumeIdx));
+        MyHero.RemoveCostume(reply.DeletedCostumeIdx);
         Records.BuildOne(reply.CustomizedCostumeInfo, Replace);
         ReplyChanges.TakeUp(reply);
         Bus?.OnRefreshMoney();
@@ -102,7 +102,7 @@ partial class WebNet
 
     void ResCostumeColor(CostumeColorResponse reply)
     {
-        Records.One(reply.Costume, record => Hero.EquipCostume(Replace(record).CostumeIdx, record.Equipped));
+        Records.One(reply.Costume, record => MyHero.EquipCostume(Replace(record).CostumeIdx, record.Equipped));
         Bus?.OnUpdateChangeColor();
         MessagePopupExtension.SystemDlg(NewColour);
     }
@@ -110,7 +110,7 @@ partial class WebNet
     static Costume Replace(OvrinCommon.Costume record)
     {
         var costume = Costume.Create(record);
-        Hero.UpdateCostume(costume);
+        MyHero.UpdateCostume(costume);
         return costume;
     }
 }

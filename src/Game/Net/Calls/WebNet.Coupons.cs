@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using OvrinProtocol;
 
@@ -15,7 +14,7 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply);
         MessagePopupExtension.ConfirmDlg(CouponUsed);
-        if (VezProxyManager.GetGameProxy() is not { } proxy)
+        if (Bus is not { } proxy)
             return;
         proxy.OnLobbyInfoRefresh();
         proxy.OnRefreshMoney();

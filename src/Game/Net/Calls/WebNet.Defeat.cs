@@ -10,7 +10,7 @@ partial class WebNet
     /// <summary>Names the run in every way; the server reads what belongs to its kind.</summary>
     public void ReqRebirth()
     {
-        var play = VezDataManager.GameData;
+        var play = Now;
         SendRequest(MsgID.MsgRebirth, new RebirthRequest
         {
             ContentType = (int)play.GamePlayType,
@@ -24,7 +24,7 @@ partial class WebNet
     void ResRebirth(RebirthResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        VezProxyManager.GetGameProxy()?.OnResRebirth();
+        Bus?.OnResRebirth();
     }
 
     /// <param name="contentIdx">The server's index of a raid or a dungeon of the day; 0 for others.</param>
@@ -36,22 +36,22 @@ partial class WebNet
 
     public void ReqClearFailInfiniteTower() => SendRequest(MsgID.MsgClearFailInfiniteTower, new ClearFailInfiniteTowerRequest
     {
-        StageId = (int)VezDataManager.GameData.CurrentStageID,
-        StartKey = VezDataManager.GameData.InfiniteTowerStartKey,
+        StageId = (int)Now.CurrentStageID,
+        StartKey = Now.InfiniteTowerStartKey,
         PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
     });
 
     /// <summary>Asks for the consolation of a first defeat, unless the hero has had it.</summary>
     public void ReqFirstFailReward()
     {
-        if (!VezDataManager.Hero.IsGetFirstFailReward)
+        if (!MyHero.IsGetFirstFailReward)
             SendRequest(MsgID.MsgFirstFailReward, new FirstFailRewardRequest());
     }
 
     void ResFirstFailReward(FirstFailRewardResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        VezDataManager.Hero.IsGetFirstFailReward = true;
-        VezProxyManager.GetGameProxy()?.OnResFirstFailReward();
+        MyHero.IsGetFirstFailReward = true;
+        Bus?.OnResFirstFailReward();
     }
 }

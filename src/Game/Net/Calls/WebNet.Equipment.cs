@@ -20,7 +20,7 @@ partial class WebNet
 
     void ResExpandInventory(ExpandInventoryResponse reply)
     {
-        Hero.SetBagSlots(reply.ExpandInventoryType, reply.InventorySizeCurrent);
+        MyHero.SetBagSlots(reply.ExpandInventoryType, reply.InventorySizeCurrent);
         ReplyChanges.TakeUp(reply);
         Bus?.OnResExpandInventory();
         Bus?.OnLobbyInfoRefresh();
@@ -36,8 +36,8 @@ partial class WebNet
     void ResEquipItem(EquipItemResponse reply, EquipItemRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Records.Each(reply.ItemList, Hero.UpdateItem);
-        Records.Each(reply.ChangedMonsterList, Hero.AddPossession);
+        Records.Each(reply.ItemList, MyHero.UpdateItem);
+        Records.Each(reply.ChangedMonsterList, MyHero.AddPossession);
         Bus?.OnEquipUpdate([.. reply.ItemList.Take(request?.ItemList.Count ?? 0).Select(item => item.ItemIdx)]);
         power.Show();
     }
@@ -48,7 +48,7 @@ partial class WebNet
     void ResSelectItemPreset(SelectItemPresetResponse reply, SelectItemPresetRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Hero.SelectPresetId = request?.SelectPresetID ?? 0;
+        MyHero.SelectPresetId = request?.SelectPresetID ?? 0;
         Bus?.OnPresetChange();
         power.Show();
     }
@@ -58,7 +58,7 @@ partial class WebNet
 
     void ResLockItem(LockItemResponse reply, LockItemRequest? request)
     {
-        Records.Each(reply.ItemList, Hero.UpdateItem);
+        Records.Each(reply.ItemList, MyHero.UpdateItem);
         TellLocked(request is { LockType: true });
     }
 
@@ -75,14 +75,14 @@ partial class WebNet
 
     void ResSellItem(SellItemResponse reply, SellItemRequest? request)
     {
-        Records.Each(request?.ItemList, Hero.RemoveItem);
+        Records.Each(request?.ItemList, MyHero.RemoveItem);
         TakeUpSale(reply, reply.Gold);
     }
 
     /// <param name="gold">What the hero has now.</param>
     static void TakeUpSale(Google.Protobuf.IMessage reply, int gold)
     {
-        var gain = Math.Abs(gold - Hero.gold);
+        var gain = Math.Abs(gold - MyHero.gold);
         TakeUpPaid(reply, gold);
         Bus?.OnSellUpdate();
         MessagePopupExtension.OpenGetDlg(MoneyType.GOLD, gain);
@@ -91,7 +91,7 @@ partial class WebNet
     /// <summary>For replies that name the hero's gold in a field of their own.</summary>
     static void TakeUpPaid(Google.Protobuf.IMessage reply, int gold)
     {
-        Hero.UpdateGoods(MoneyType.GOLD, gold, false);
+        MyHero.UpdateGoods(MoneyType.GOLD, gold, false);
         ReplyChanges.TakeUp(reply);
         Bus?.OnRefreshMoney();
     }
@@ -100,7 +100,7 @@ partial class WebNet
 
     void ResDecompositionItem(DecompositionItemResponse reply, DecompositionItemRequest? request)
     {
-        Records.Each(request?.ItemList, Hero.RemoveItem);
+        Records.Each(request?.ItemList, MyHero.RemoveItem);
         ReplyChanges.TakeUp(reply);
         Bus?.OnDisassembleUpdate();
         Bus?.OnRefreshMoney();
@@ -121,9 +121,9 @@ partial class WebNet
     void ResEnchantItem(EnchantItemResponse reply, EnchantItemRequest? request)
     {
         var power = WarPointNotice.Begin();
-        var levelBefore = Hero.GetItem(request?.TargetItemIdx ?? 0)?.level;
-        Records.Each(request?.UseItemIdxList, Hero.RemoveItem);
-        Records.One(reply.ItemInfo, Hero.UpdateItem);
+        var levelBefore = MyHero.GetItem(request?.TargetItemIdx ?? 0)?.level;
+        Records.Each(request?.UseItemIdxList, MyHero.RemoveItem);
+        Records.One(reply.ItemInfo, MyHero.UpdateItem);
         reply.HotTimeEvents = null; // those of the lobby hold
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnEquipUpgrade(reply.ItemInfo?.Level > levelBefore);
@@ -139,8 +139,8 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         var hasRisen = Records.One(reply.ResultItemInfo, item =>
         {
-            Hero.RemoveItem(request?.TargetItemIdx ?? 0);
-            Hero.AddItem(item, false);
+            MyHero.RemoveItem(request?.TargetItemIdx ?? 0);
+            MyHero.AddItem(item, false);
         });
         TakeUpPaid(reply, reply.Gold);
         if (hasRisen)
@@ -157,11 +157,11 @@ partial class WebNet
     void ResComposeItem(ComposeItemResponse reply, ComposeItemRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Hero.RemoveItem(request?.SubItemIdx ?? 0);
-        Records.One(reply.ComposedItem, Hero.UpdateItem);
+        MyHero.RemoveItem(request?.SubItemIdx ?? 0);
+        Records.One(reply.ComposedItem, MyHero.UpdateItem);
         TakeUpCombined(reply, reply.BaseItem?.ItemIdx ?? request?.MainItemIdx ?? 0, 1);
         Bus?.OnRefreshLobbyHeroInfo();
-        Bus?.OnEquipUpdate([.. Hero.GetEquipItemData().Select(item => item.item_idx)]);
+        Bus?.OnEquipUpdate([.. MyHero.GetEquipItemData().Select(item => item.item_idx)]);
         power.Remember();
     }
 
@@ -174,8 +174,8 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         Records.One(reply.CombinedItem, item =>
         {
-            Hero.RemoveItem(item.ItemIdx);
-            Hero.AddItem(item, true);
+            MyHero.RemoveItem(item.ItemIdx);
+            MyHero.AddItem(item, true);
         });
         TakeUpCombined(reply, reply.CombinedItem?.ItemIdx ?? request?.TargetItemIdx ?? 0, request?.UseMaterialCount ?? 0);
         power.Remember();
@@ -197,7 +197,7 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         if (request is not { UseTicket: true })
             reply.OptionMaterial = null;
-        Records.One(reply.ItemInfo, Hero.UpdateItem);
+        Records.One(reply.ItemInfo, MyHero.UpdateItem);
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnLobbyInfoRefresh();
         Bus?.OnUpdateOptionChange();

@@ -32,7 +32,7 @@ partial class WebNet
             case ErrorCode.AlreadyAttended when ParseFrom<AttendanceResponse>(cResponse).RefreshAttendance is { } record:
                 if (calendars.TryGetValue(record.AttendanceIdx, out var held))
                     held.AttendanceResetTimeSec = record.AttendanceResetTimeSec;
-                VezProxyManager.GetGameProxy()?.OnResAttendanceFaild();
+                Bus?.OnResAttendanceFaild();
                 break;
         }
         VezDataManager.NetData.ChangeAttendanceBadges();
@@ -43,14 +43,14 @@ partial class WebNet
         if (calendar.RewardInfo is { m_eRewardType: RewardType.MONEY or RewardType.MATERIAL } day)
         {
             var gift = new RewardInfo(day.m_eRewardType, day.m_uRewardTIDRef, day.m_iRewardValue);
-            VezDataManager.GameData.Announce(TemplateExtension.GetTextFormat(GiftOfTheDay, gift.Name, gift.Value), gift.IconPath);
-            VezDataManager.GameData.IsNewPost = true;
+            Now.Announce(TemplateExtension.GetTextFormat(GiftOfTheDay, gift.Name, gift.Value), gift.IconPath);
+            Now.IsNewPost = true;
         }
         else
             ReqGetMailCount(); // the gift may lie there
         if (calendar.AttendanceType == AttendanceType.MAIN)
             VezGameServicesManager.Instance.LocalPushRegister(LocalPushType.ATTENDANCE, 0);
-        VezProxyManager.GetGameProxy()?.OnResAttendance(calendar.AttendanceIdx);
+        Bus?.OnResAttendance(calendar.AttendanceIdx);
     }
 
     /// <summary>Takes all that is due after so many minutes.</summary>
@@ -63,8 +63,8 @@ partial class WebNet
     void ResAccessTimeGetReward(AccessTimeGetRewardResponse reply)
     {
         MessagePopupExtension.RewardDlg(GiftsForStaying, ReplyChanges.TakeUp(reply));
-        VezDataManager.Hero.UpdateAccessTimeReward(reply.ChangeAccessTimeRewardList);
-        if (VezProxyManager.GetGameProxy() is not { } proxy)
+        MyHero.UpdateAccessTimeReward(reply.ChangeAccessTimeRewardList);
+        if (Bus is not { } proxy)
             return;
         proxy.OnResAccessTimeGetReward();
         proxy.OnRefreshMoney();
@@ -81,8 +81,8 @@ partial class WebNet
     void ResCompleteContentPlayEvent(CompleteContentPlayEventResponse reply, CompleteContentPlayEventRequest? request)
     {
         ReplyChanges.TakeUp(reply);
-        VezDataManager.GameData.IsNewPost = true;
-        VezProxyManager.GetGameProxy()?.OnResCompleteContentPlayEvent((uint)(request?.ContentPlayEventTemplateID ?? 0));
+        Now.IsNewPost = true;
+        Bus?.OnResCompleteContentPlayEvent((uint)(request?.ContentPlayEventTemplateID ?? 0));
     }
 
     public void ReqCompleteJourneyEvent(int id, int groupid) =>
@@ -91,7 +91,7 @@ partial class WebNet
     void ResCompleteJourneyEvent(CompleteJourneyEventResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        VezDataManager.GameData.IsNewPost = true;
-        VezProxyManager.GetGameProxy()?.OnResCompleteJourneyEvent();
+        Now.IsNewPost = true;
+        Bus?.OnResCompleteJourneyEvent();
     }
 }

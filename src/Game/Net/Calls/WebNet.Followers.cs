@@ -36,7 +36,7 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         if (Records.One(reply.FollowerInfo, TakeFollower))
         {
-            if (Hero.GetFollower((uint)reply.FollowerInfo.FollowerId) is { } follower)
+            if (MyHero.GetFollower((uint)reply.FollowerInfo.FollowerId) is { } follower)
                 Bus?.OnFollowerPromotion(follower);
             Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
             Bus?.OnResultFollowPromotion(Follower.Create(reply.FollowerInfo));
@@ -44,7 +44,7 @@ partial class WebNet
         EndFollowerResult(power);
     }
 
-    static void TakeFollower(OvrinCommon.Follower record) => Hero.AddFollower(Follower.Create(record));
+    static void TakeFollower(OvrinCommon.Follower record) => MyHero.AddFollower(Follower.Create(record));
 
     static void EndFollowerResult(WarPointNotice power)
     {
@@ -61,7 +61,7 @@ partial class WebNet
     {
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
-        if (request is { IsEquip: true } && Hero.GetFollower(request.FollowerIdx) is { FollowerInfo: var row })
+        if (request is { IsEquip: true } && MyHero.GetFollower(request.FollowerIdx) is { FollowerInfo: var row })
             MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(WalksWithYou, TemplateExtension.GetText(row.m_uNameStringTIDRef)), row.m_szBigIcon);
         Bus?.OnEquipUpdate([]);
         power.Show();
@@ -98,7 +98,7 @@ partial class WebNet
 
     void ResRenewalRequestForFollower(RenewalRequestForFollowerResponse reply)
     {
-        (VezDataManager.User.cash_point, Hero.followerRequestRenewalCount) = (reply.CashPoint, reply.RenewalCount);
+        (VezDataManager.User.cash_point, MyHero.followerRequestRenewalCount) = (reply.CashPoint, reply.RenewalCount);
         ReplyChanges.TakeUp(reply);
         Records.Each(reply.RenewalList, TakeErrand);
         Bus?.OnRequestFollowerRefreshUpdate();
@@ -112,7 +112,7 @@ partial class WebNet
     void ResStartRequestForFollower(StartRequestForFollowerResponse reply)
     {
         foreach (var follower in reply.FollowerList)
-            Hero.UpdateRequestFollower(follower.FollowerIdx, follower.Requesting);
+            MyHero.UpdateRequestFollower(follower.FollowerIdx, follower.Requesting);
         TakeErrand(reply.ReqForFollower);
         Bus?.OnRefreshRequestFollower();
         PlanErrandNotice();
@@ -153,16 +153,16 @@ partial class WebNet
     static void TakeErrand(OvrinCommon.RequestForFollower? place)
     {
         if (place != null)
-            Hero.UpdateRequestFollower(RequestForFollower.Create(place));
+            MyHero.UpdateRequestFollower(RequestForFollower.Create(place));
     }
 
-    static void Release(IEnumerable<long> followers) => Records.Each(followers, idx => Hero.UpdateRequestFollower(idx, false));
+    static void Release(IEnumerable<long> followers) => Records.Each(followers, idx => MyHero.UpdateRequestFollower(idx, false));
 
     /// <summary>The device tells when the last of them is back.</summary>
     static void PlanErrandNotice()
     {
         VezGameServicesManager.Instance.CancelLocalPushAll();
-        if (Hero.GetSortFollowerRequestRemainTime() is > 0 and var seconds)
+        if (MyHero.GetSortFollowerRequestRemainTime() is > 0 and var seconds)
             VezGameServicesManager.Instance.LocalPushRegister(LocalPushType.FLLOWER_REQUEST_COMPLETE, (long)seconds);
     }
 }

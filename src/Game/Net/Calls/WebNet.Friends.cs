@@ -24,8 +24,8 @@ partial class WebNet
 
     void ResFriendList(FriendListResponse reply)
     {
-        VezDataManager.Hero.SetDicFriendList(reply.FriendListMap, reply.FriendListType);
-        VezProxyManager.GetGameProxy()?.OnFriendRefresh();
+        MyHero.SetDicFriendList(reply.FriendListMap, reply.FriendListType);
+        Bus?.OnFriendRefresh();
     }
 
     public void ReqFriendRequest(E_FRIEND_REQUEST_TYPE requestType, List<CommonOtherHeroInfoBase> requestList) =>
@@ -33,11 +33,11 @@ partial class WebNet
 
     void ResFriendRequest(FriendRequestResponse reply)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         ReplyChanges.TakeUp(reply);
         hero.RefreshFriendData(reply.SuccessList, reply.RequestType);
         var added = reply.InstantFriendList.Where(hero.AddFriend).ToList();
-        VezProxyManager.GetGameProxy()?.OnResResultFriend([.. reply.SuccessList.UnionBy(added, friend => friend.HeroIdx)],
+        Bus?.OnResResultFriend([.. reply.SuccessList.UnionBy(added, friend => friend.HeroIdx)],
             Failures(reply.FailList, reply.FailErrorList), reply.RequestType);
     }
 
@@ -48,16 +48,16 @@ partial class WebNet
         SendRequest(MsgID.MsgFriendSearch, new FriendSearchRequest { NickName = nickName }, bLock: false);
 
     void ResFriendSearch(FriendSearchResponse reply, FriendSearchRequest? request) =>
-        VezProxyManager.GetGameProxy()?.OnResFriendSearch(request ?? new(), reply);
+        Bus?.OnResFriendSearch(request ?? new(), reply);
 
     public void ReqFriendLimitInfo() => SendRequest(MsgID.MsgFriendLimitInfo, new FriendLimitInfoRequest(), bLock: false);
 
     void ResFriendLimitInfo(FriendLimitInfoResponse reply)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         (hero.FriendRequestLimitCount, hero.FriendDeleteLimitCount) = (reply.FriendReqeustLimitDaily, reply.FriendDeleteLimit);
         (hero.FriendRequestWaitCount, hero.FriendAcceptWaitCount) = (reply.FriendRequestWaitCount, reply.FriendReceiveWaitCount);
-        VezProxyManager.GetGameProxy()?.OnResFriendLimitInfo(reply.NextFriendLimitRefreshDateUtc);
+        Bus?.OnResFriendLimitInfo(reply.NextFriendLimitRefreshDateUtc);
     }
 
     // ---- Gifts. Their replies tell what is added, not what there is.
@@ -67,7 +67,7 @@ partial class WebNet
 
     void ResFriendSendGold(FriendSendGoldResponse reply)
     {
-        var (hero, proxy) = (VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        var (hero, proxy) = (MyHero, Bus);
         foreach (var friend in reply.SuccessList)
             hero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsSendable = false;
         hero.UpdateGoods(MoneyType.FRIEND_POINT, reply.ObtainFriendPoint, true);
@@ -80,7 +80,7 @@ partial class WebNet
 
     void ResFriendReceiveGold(FriendReceiveGoldResponse reply, FriendReceiveGoldRequest? request)
     {
-        var (hero, proxy) = (VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        var (hero, proxy) = (MyHero, Bus);
         hero.UpdateGoods(MoneyType.GOLD, reply.ObtainGold, true);
         ReplyChanges.TakeUp(reply);
         foreach (var friend in reply.SuccessList)
@@ -95,8 +95,8 @@ partial class WebNet
     {
         var before = VezDataManager.User.cash_point;
         ReplyChanges.TakeUp(reply);
-        VezProxyManager.GetGameProxy()?.OnFriendPoint(Math.Max(0, VezDataManager.User.cash_point - before));
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        Bus?.OnFriendPoint(Math.Max(0, VezDataManager.User.cash_point - before));
+        Bus?.OnRefreshMoney();
     }
 
     // ---- Anybody's hero

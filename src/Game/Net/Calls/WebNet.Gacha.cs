@@ -1,4 +1,3 @@
-using Game.App;
 using Google.Protobuf;
 using Google.Protobuf.Collections;
 using OvrinCommon;
@@ -15,7 +14,7 @@ partial class WebNet
 
     void ResGachaStore(GachaStoreResponse reply)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         if (reply is { IsFreeOpen: true, Gachafree: { } free })
             hero.TakeFreeDraw(free);
         if (reply.GachaPointData != null)
@@ -31,14 +30,14 @@ partial class WebNet
         }
         reply.HotTimeEvents = null; // those of the lobby hold
         TakeCards(reply, reply.RewardData);
-        VezProxyManager.GetGameProxy()?.OnResGachaStore();
+        Bus?.OnResGachaStore();
     }
 
     public void ReqGachaBless() => SendRequest(MsgID.MsgGachaBless, new GachaBlessRequest());
 
     void ResGachaBless(GachaBlessResponse reply)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         TakeCards(reply, reply.RewardData);
         if (hero.GachaGradelist.Count == 0)
         {
@@ -48,7 +47,7 @@ partial class WebNet
         }
         hero.IsBlessGacha = true;
         hero.GachaGradelist.Clear();
-        VezProxyManager.GetGameProxy()?.OnResGachaBless();
+        Bus?.OnResGachaBless();
     }
 
     public void ReqGachaRewardGet() => SendRequest(MsgID.MsgGachaRewardGet, new GachaRewardGetRequest());
@@ -56,7 +55,7 @@ partial class WebNet
     void ResGachaRewardGet(GachaRewardGetResponse reply)
     {
         TakeCards(reply, reply.RewardData);
-        VezProxyManager.GetGameProxy()?.OnResGachaRewardGet();
+        Bus?.OnResGachaRewardGet();
     }
 
     public void ReqGachaBonusGet(int gachaID) => SendRequest(MsgID.MsgGachaBonusGet, new GachaBonusGetRequest { GachaBonusTemplateID = gachaID });
@@ -65,17 +64,17 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply);
         if (reply.GachaPointData != null)
-            VezDataManager.Hero.SetGachaPoints(reply.GachaPointData);
-        VezProxyManager.GetGameProxy()?.OnResultGachaBonusRewardData();
+            MyHero.SetGachaPoints(reply.GachaPointData);
+        Bus?.OnResultGachaBonusRewardData();
     }
 
     /// <summary>One by one, so that a reward which can't be shown leaves its own card empty and moves no other.</summary>
     static void TakeCards(IMessage reply, RepeatedField<RewardData> rewards)
     {
-        var (hero, cards) = (VezDataManager.Hero, rewards.ToList());
+        var (hero, cards) = (MyHero, rewards.ToList());
         rewards.Clear();
         ReplyChanges.TakeUp(reply);
         hero.GachaReward = [.. cards.Select(card => hero.ProcessRewardsData([card], [], []).FirstOrDefault())];
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        Bus?.OnRefreshMoney();
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Rules.Tables;
@@ -11,14 +10,14 @@ partial class WebNet
     /// <summary>Stamina or tickets are due; the clock stands still until the answer.</summary>
     public void ReqRefreshGoods(MoneyType eMoneyType)
     {
-        VezDataManager.GameData.SetRemainStart(eMoneyType, false);
+        Now.SetRemainStart(eMoneyType, false);
         SendAside(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)eMoneyType });
     }
 
     void ResRefreshGoods(RefreshGoodsResponse reply)
     {
-        VezDataManager.Hero.Refill((MoneyType)reply.MoneyType, reply.GoodsCount, reply.GoodsRemainSec, reply.GoodsBuyCount);
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        MyHero.Refill((MoneyType)reply.MoneyType, reply.GoodsCount, reply.GoodsRemainSec, reply.GoodsBuyCount);
+        Bus?.OnRefreshMoney();
     }
 
     /// <summary>Minutes that the hero's player has been there today; the server counts two hours at most.</summary>

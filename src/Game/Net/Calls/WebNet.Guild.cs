@@ -20,15 +20,15 @@ partial class WebNet
             ReqGetMyGuildInfo(true); // it has been let in meanwhile
         if (cResponse?.ErrorCode != ErrorCode.Ok)
             return;
-        var (reply, hero) = (ParseFrom<RecommendGuildResponse>(cResponse), VezDataManager.Hero);
+        var (reply, hero) = (ParseFrom<RecommendGuildResponse>(cResponse), MyHero);
         hero.UpdateRecommendGuildList(reply.RecommendedGuild);
         hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
         foreach (var guild in hero.JoinWaitingGuildList)
             hero.CheckRecommendGuildList(guild.ServerIdx, true);
-        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
-            VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        if (Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
+            Bus?.OnRefreshGuild();
         else
-            VezProxyManager.GetGameProxy()?.OnResShowGuildUI();
+            Bus?.OnResShowGuildUI();
     }
 
     /// <param name="_bOpenPopup">The reply shows the guild. Otherwise the player goes on meanwhile.</param>
@@ -36,7 +36,7 @@ partial class WebNet
     {
         // One reply answers all that is asked until it comes.
         var isAsked = IsWaitingFor(MsgID.MsgGetMyGuildInfo);
-        VezDataManager.GameData.IsGuildPopupOpen = _bOpenPopup || VezDataManager.GameData.IsGuildPopupOpen && isAsked;
+        Now.IsGuildPopupOpen = _bOpenPopup || Now.IsGuildPopupOpen && isAsked;
         afterGuildInfo = isAsked ? afterGuildInfo : null;
         SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest(), bLock: _bOpenPopup, isLoadingIconView: _bOpenPopup, isForChatting: !_bOpenPopup);
     }
@@ -52,7 +52,7 @@ partial class WebNet
 
     void ResGetMyGuildInfo(OvrinWebResponse? cResponse)
     {
-        var (hero, proxy) = (VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        var (hero, proxy) = (MyHero, Bus);
         var next = afterGuildInfo;
         afterGuildInfo = null;
         switch (cResponse?.ErrorCode)
@@ -77,10 +77,10 @@ partial class WebNet
     /// <summary>If that was asked for. A screen that shows other guilds so far turns into that of the hero's own.</summary>
     static void ShowOwnGuild(GameProxy? proxy)
     {
-        if (proxy == null || !VezDataManager.GameData.IsGuildPopupOpen)
+        if (proxy == null || !Now.IsGuildPopupOpen)
             return;
-        VezDataManager.GameData.IsGuildPopupOpen = false;
-        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
+        Now.IsGuildPopupOpen = false;
+        if (Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
             proxy.ExchangeGuildPopup();
         else
             proxy.OnResShowGuildUI();
@@ -93,10 +93,10 @@ partial class WebNet
     void ResSearchGuild(OvrinWebResponse? cResponse)
     {
         if (cResponse?.ErrorCode == ErrorCode.CannotFindGuild)
-            VezProxyManager.GetGameProxy()?.ClearGuildList();
+            Bus?.ClearGuildList();
         else if (cResponse?.ErrorCode == ErrorCode.Ok && ParseFrom<SearchGuildResponse>(cResponse).ResultGuild is { } found)
-            VezProxyManager.GetGameProxy()?.OnSerachGuild(
-                VezDataManager.Hero.JoinWaitingGuildList.Find(guild => guild.ServerIdx == found.GuildIdx) ?? new GuildData(found));
+            Bus?.OnSerachGuild(
+                MyHero.JoinWaitingGuildList.Find(guild => guild.ServerIdx == found.GuildIdx) ?? new GuildData(found));
     }
 
     public void ReqCreateGuild(string strGuildName, string strIntroduce, int iArms, bool bisFreeJoin) => SendRequest(MsgID.MsgCreateGuild,
@@ -108,12 +108,12 @@ partial class WebNet
             MessagePopupExtension.ConfirmDlg(GuildNameIsTaken);
         if (!IsGuildDone(cResponse))
             return;
-        var (reply, hero) = (ParseFrom<CreateGuildResponse>(cResponse), VezDataManager.Hero);
+        var (reply, hero) = (ParseFrom<CreateGuildResponse>(cResponse), MyHero);
         ReplyChanges.TakeUp(reply);
         hero.UpdateGoods(MoneyType.GOLD, reply.RemainGold, false);
         hero.SetOwnGuild(reply.MyGuildInfo);
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.ExchangeGuildPopup();
+        Bus?.OnRefreshMoney();
+        Bus?.ExchangeGuildPopup();
         ReqGetMyGuildInfo(false); // for the list of who gives most
     }
 
@@ -125,8 +125,8 @@ partial class WebNet
         if (!IsGuildDone(cResponse))
             return;
         var reply = ParseFrom<JoinGuildResponse>(cResponse);
-        VezDataManager.Hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
-        VezProxyManager.GetGameProxy()?.OnRequestJoinGuild(reply.JoinResult, reply.GuildIdx);
+        MyHero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
+        Bus?.OnRequestJoinGuild(reply.JoinResult, reply.GuildIdx);
     }
 
     /// <summary>Whether a request went through. If somebody has joined a guild meanwhile, the player is led to look again.</summary>
@@ -140,7 +140,7 @@ partial class WebNet
     /// <param name="lGuildIdx">0 for all.</param>
     public void ReqCancelJoinGuild(long lGuildIdx)
     {
-        VezDataManager.Hero.CancelGuildIdx = lGuildIdx;
+        MyHero.CancelGuildIdx = lGuildIdx;
         SendRequest(MsgID.MsgCancelJoinGuild, new CancelJoinGuildRequest { GuildIdx = lGuildIdx });
     }
 
@@ -149,9 +149,9 @@ partial class WebNet
         if (!IsGuildDone(cResponse))
             return;
         var reply = ParseFrom<CancelJoinGuildResponse>(cResponse);
-        VezDataManager.Hero.UpdateJoinCancel();
-        VezDataManager.Hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
-        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        MyHero.UpdateJoinCancel();
+        MyHero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
+        Bus?.OnRefreshGuild();
     }
 
     // ---- Leaving it
@@ -164,14 +164,14 @@ partial class WebNet
 
     void ResBreakGuild(BreakGuildResponse reply)
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyGuildJoinSettingPopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyGuildJoinSettingPopupUI);
         PartFromGuild();
     }
 
     static void PartFromGuild()
     {
-        VezDataManager.Hero.UpdateGuildLeaveSec(Math.Max(Time.UnscaledDelta, 0.001)); // 0 would say that it never left one
-        VezDataManager.Hero.ForgetGuild();
-        VezProxyManager.GetGameProxy()?.OnLeaveGuild();
+        MyHero.UpdateGuildLeaveSec(Math.Max(Time.UnscaledDelta, 0.001)); // 0 would say that it never left one
+        MyHero.ForgetGuild();
+        Bus?.OnLeaveGuild();
     }
 }

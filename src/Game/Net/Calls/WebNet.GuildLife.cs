@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;
@@ -12,7 +11,7 @@ partial class WebNet
     const uint AttendanceHasPaid = 209000085, BoughtFromGuild = 209000106;
 
     /// <summary>The hero may have been sent away while a reply was on its way; that reply then changes nothing that is kept.</summary>
-    static JoinGuildData Membership => VezDataManager.Hero.HeroJoinGuildData ?? new(new());
+    static JoinGuildData Membership => MyHero.HeroJoinGuildData ?? new(new());
 
     // ---- Members
 
@@ -21,7 +20,7 @@ partial class WebNet
 
     void ResGetGuildMemberInfo(GetGuildMemeberResponse reply)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         hero.UpdateGuildMemberList(reply.GuildMember);
         hero.UpdateJoinWaitingGuildMemberList(reply.JoinWaitingUser);
         if (hero.GuildMemberList.Find(member => member.HeroIdx == hero.hero_idx) is { } self)
@@ -29,7 +28,7 @@ partial class WebNet
             Membership.GuildPositionType = self.GuildPositionType;
             Membership.GuildData.Vacant = Membership.GuildData.MemberLimit - hero.GuildMemberList.Count;
         }
-        VezProxyManager.GetGameProxy()?.OnReceiveGuildMember();
+        Bus?.OnReceiveGuildMember();
     }
 
     public void ReqGuildPositionAssignment(long lTargetIdx, GuildPosition guildPosition) => SendRequest(MsgID.MsgGuildPositionAssignment,
@@ -37,7 +36,7 @@ partial class WebNet
 
     void ResGuildPositionAssignment(GuildPositionAssignmentResponse reply)
     {
-        if (VezDataManager.Hero.GuildMemberList.Find(member => member.HeroIdx == reply.ChangedHeroIdx) is { } changed)
+        if (MyHero.GuildMemberList.Find(member => member.HeroIdx == reply.ChangedHeroIdx) is { } changed)
         {
             changed.GuildPositionType = (GuildPosition)reply.Position;
             if (changed.GuildPositionType == GuildPosition.MASTER)
@@ -51,21 +50,21 @@ partial class WebNet
 
     void ResKickGuildMember(KickGuildMemberResponse reply)
     {
-        Membership.GuildData.Vacant += VezDataManager.Hero.GuildMemberList.RemoveAll(member => member.HeroIdx == reply.KickHeroIdx);
+        Membership.GuildData.Vacant += MyHero.GuildMemberList.RemoveAll(member => member.HeroIdx == reply.KickHeroIdx);
         EndManagingMember();
     }
 
     /// <summary>The reply says nothing of the old master, nor of the list of who gives most.</summary>
     void EndManagingMember()
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyGuildSettingPopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyGuildSettingPopupUI);
         ReadGuildAgain();
     }
 
     /// <summary>Somebody has changed something in the guild, of which its window doesn't know.</summary>
     public void ReadGuildAgain()
     {
-        VezProxyManager.GetGameProxy()?.OnRefreshGuild(); // the list of members asks for itself
+        Bus?.OnRefreshGuild(); // the list of members asks for itself
         ReqGetMyGuildInfo(false);
     }
 
@@ -77,7 +76,7 @@ partial class WebNet
     {
         if (!IsGuildDone(cResponse))
             return;
-        var (reply, hero) = (ParseFrom<ManagementJoinWaitingUserResponse>(cResponse), VezDataManager.Hero);
+        var (reply, hero) = (ParseFrom<ManagementJoinWaitingUserResponse>(cResponse), MyHero);
         var answered = reply.RejectHeroIdx;
         if (reply is { IsAccept: true, AcceptMemberInfo: { } newcomer })
         {
@@ -90,7 +89,7 @@ partial class WebNet
         if (answered == 0)
             ReqGetGuildMemberInfo(false);
         else
-            VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+            Bus?.OnRefreshGuild();
     }
 
     public void ReqModifyGuildSetting(string strIntroduce, string strNotice, bool bIsFreeJoin, int iArms) => SendRequest(MsgID.MsgModifyGuildSetting,
@@ -98,8 +97,8 @@ partial class WebNet
 
     void ResModifyGuildSetting(ModifyGuildSettingResponse reply)
     {
-        VezDataManager.Hero.SetOwnGuild(reply.MyGuildInfo);
-        VezProxyManager.GetGameProxy()?.ExchangeGuildPopup();
+        MyHero.SetOwnGuild(reply.MyGuildInfo);
+        Bus?.ExchangeGuildPopup();
     }
 
     // ---- Every day
@@ -111,7 +110,7 @@ partial class WebNet
         Membership.AttendanceState = (int)reply.GuildAttendance;
         if (reply.GuildAttendance == OvrinCommon.GUILD_ATTENDANCE_TYPE.Complete)
             Membership.TodayAttendanceCount++;
-        VezProxyManager.GetGameProxy()?.OnGuildAttendance(Membership.AttendanceState);
+        Bus?.OnGuildAttendance(Membership.AttendanceState);
     }
 
     public void ReqGetGuildAttendanceReward() => SendRequest(MsgID.MsgGetGuildAttendanceReward, new GetGuildAttendanceRewardRequest());
@@ -119,12 +118,12 @@ partial class WebNet
     void ResGetGuildAttendanceReward(GetGuildAttendanceRewardResponse reply)
     {
         Membership.AttendanceRewardAvailable = false;
-        VezDataManager.Hero.UpdateGoods(MoneyType.GOLD, reply.Gold, false);
-        VezDataManager.Hero.UpdateGoods(MoneyType.GUILD_COIN, reply.GuildCoin, false);
+        MyHero.UpdateGoods(MoneyType.GOLD, reply.Gold, false);
+        MyHero.UpdateGoods(MoneyType.GUILD_COIN, reply.GuildCoin, false);
         SetContribution(reply.WeeklyContribution, reply.AccumulatedContribution);
         ReplyChanges.TakeUp(reply);
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        Bus?.OnRefreshMoney();
+        Bus?.OnRefreshGuild();
         if (GuildRules.AttendanceReward(Membership.GuildData.AttendanceCount) is { } paid)
             MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(AttendanceHasPaid, paid.m_iRewardGold.ToString("N0"), paid.m_iRewardGuildCoin), 2);
     }
@@ -138,13 +137,13 @@ partial class WebNet
         (Membership.DonationStep, Membership.GuildData.Exp) = (reply.DonationStep, reply.GuildExp);
         if (reply.IsGuildLevelUp)
             Membership.GuildData.Level++;
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.RefreshDonation();
+        Bus?.OnRefreshMoney();
+        Bus?.RefreshDonation();
     }
 
     static void SetContribution(int weekly, int accumulated)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         (Membership.WeeklyContribution, Membership.AccumulatedContribution) = (weekly, accumulated);
         hero.GuildContributionRankerList.Find(member => member.HeroIdx == hero.hero_idx)?.WeeklyContribution = weekly;
     }
@@ -155,25 +154,25 @@ partial class WebNet
 
     void ResGuildShopBuyCount(GuildShopBuyCountResponse reply)
     {
-        VezDataManager.Hero.UpdateGuildProductPurchaseCount(reply.BuyCount);
-        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        MyHero.UpdateGuildProductPurchaseCount(reply.BuyCount);
+        Bus?.OnRefreshGuild();
     }
 
     public void ReqBuyGuildShopItem(int itemId)
     {
-        VezDataManager.Hero.GuildProductPurchaseID = itemId;
+        MyHero.GuildProductPurchaseID = itemId;
         SendRequest(MsgID.MsgBuyGuildShopItem, new BuyGuildShopItemRequest { ItemId = itemId });
     }
 
     void ResBuyGuildShopItem(BuyGuildShopItemResponse reply)
     {
-        var (hero, id) = (VezDataManager.Hero, VezDataManager.Hero.GuildProductPurchaseID);
+        var (hero, id) = (MyHero, MyHero.GuildProductPurchaseID);
         ReplyChanges.TakeUp(reply);
         if (VezTemplateManager.GuildStore.FindContext((uint)id) is { } product)
             MessagePopupExtension.OpenGetDlg(
                 TemplateExtension.GetTextFormat(BoughtFromGuild, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
         hero.DicGuildProductPurchaseCount[id] = hero.DicGuildProductPurchaseCount.GetValueOrDefault(id) + 1;
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        Bus?.OnRefreshMoney();
+        Bus?.OnRefreshGuild();
     }
 }

@@ -16,7 +16,7 @@ partial class WebNet
     void ResCreateHero(OvrinWebResponse? cResponse)
     {
         if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
-            VezProxyManager.GetGameProxy()?.DuplicatedNickname();
+            Bus?.DuplicatedNickname();
         else if (cResponse.ErrorCode != ErrorCode.Ok)
             TellTurnedAway(cResponse.ErrorCode, Logins.IsLogin() ? null : GoToTitle); // the sign-in finds out what is the matter
         if (cResponse.ErrorCode != ErrorCode.Ok)
@@ -36,9 +36,9 @@ partial class WebNet
         var reply = ParseFrom<CreateHeroResponse>(cResponse);
         VezDataManager.User.AddHero(reply.HeroInfo);
         VezDataManager.User.ChangeActiveHero(reply.ActiveHeroIdx);
-        VezDataManager.Hero.AlignQuestTimes();
-        VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
-        VezProxyManager.GetGameProxy()?.OnResCreateHero();
+        MyHero.AlignQuestTimes();
+        Bus?.OnResChangeActiveHero();
+        Bus?.OnResCreateHero();
         VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
     }
 
@@ -54,7 +54,7 @@ partial class WebNet
         var isAnother = reply.ActiveHeroIdx != VezDataManager.User.active_hero_idx;
         VezDataManager.User.ChangeActiveHero(reply.ActiveHeroIdx);
         CheckSpirits();
-        VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
+        Bus?.OnResChangeActiveHero();
         if (isAnother)
             VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
     }

@@ -1,4 +1,3 @@
-using Game.App;
 using Ovrin2Protocol;
 using OvrinProtocol;
 
@@ -9,5 +8,5 @@ partial class WebNet
     /// <summary>Whether others may invite the hero to their parties against the world boss.</summary>
     public void ReqWorldBossInviteOn(bool _bInviteOn) => SendRequest(MsgID.MsgWorldBossInviteOn, new WorldBossInviteOnRequest { InviteOn = _bInviteOn });
 
-    void ResWorldBossInviteOn(WorldBossInviteOnResponse reply) => VezDataManager.Hero.IsWorldBossInvite = reply.HeroUpdateInfos?.WorldbossInviteOn ?? false;
+    void ResWorldBossInviteOn(WorldBossInviteOnResponse reply) => MyHero.IsWorldBossInvite = reply.HeroUpdateInfos?.WorldbossInviteOn ?? false;
 }

@@ -119,7 +119,7 @@ partial class WebNet
     /// <summary>How it all began; then the first hero is chosen.</summary>
     static void PlayIntro()
     {
-        if (VezProxyManager.GetGameProxy() is not { } proxy)
+        if (Bus is not { } proxy)
             return;
         proxy.OnPlayMovie("Intro");
         MovieTalkPopupUI.Open(OpeningReplay.Subtitles);
@@ -177,14 +177,14 @@ partial class WebNet
     }
 
     /// <summary>Shows the ways to sign in. Who came back to the game has not seen them yet.</summary>
-    static void LetChooseAgain() => VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+    static void LetChooseAgain() => Bus?.OnShowSplashButton();
 
     /// <summary>The server doesn't know this guest. It may know one that was put aside; if not, it is up to the player to begin anew.</summary>
     static void TryOtherGuest()
     {
         var refused = Logins.GetPlatformID();
         VezLoginManager.ForgetSignIn(andHow: true);
-        if (VezDataManager.GameData.GuestAfter(refused) is { } other)
+        if (Now.GuestAfter(refused) is { } other)
         {
             Logins.SetPlatformID(other);
             Logins.Login();
@@ -194,7 +194,7 @@ partial class WebNet
             TemplateExtension.GetText(Texts.NewJourney), TemplateExtension.GetText(Texts.Cancel), true,
             static () =>
             {
-                VezDataManager.GameData.PlayGuest("");
+                Now.PlayGuest("");
                 Logins.SetLoginType(LoginType.Tavolen);
             }, GoToTitle);
     }
@@ -203,7 +203,7 @@ partial class WebNet
     static void KeepGuest()
     {
         if (Logins.LoginType == LoginType.Tavolen)
-            VezDataManager.GameData.PlayGuest(Logins.GetPlatformID());
+            Now.PlayGuest(Logins.GetPlatformID());
     }
 
     void TakeUp(LoginResponse reply, LoginRequest asked)
@@ -214,12 +214,12 @@ partial class WebNet
             return;
         }
         VezGameSystem.Instance.BuildVersionInfo.MakeMessage();
-        VezDataManager.GameData.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
+        Now.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
         VezDataManager.NetData.SetBeginServerTime(reply.CurrentUtcDate);
         VezDataManager.NetData.SetUserData(reply.UserInfo);
         if (lacksTutorialGroups) // their own request has failed, and a veteran would be sent into the first battle
             TakeTutorialGroups(user.ClearTutorialGroupList);
-        VezDataManager.GameData.Clear();
+        Now.Clear();
         (SessionKey, SessionIv) = (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv);
         VezTimeManager.Instance.bUpdateAccessTime = VezTimeManager.Instance.bUpdateWorldBossEventTime = true;
         Logins.SetTempAccount(reply.UserInfo.UserIdx.ToString());
@@ -269,10 +269,10 @@ partial class WebNet
 
     static void CheckSkipTutorialScene()
     {
-        if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
+        if (Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
             VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
         else
-            VezTutorialManager.Instance.SetTutorialSceneLoad();
+            Tutorials.SetTutorialSceneLoad();
     }
 
     internal static string GameVersion => typeof(WebNet).Assembly.GetName().Version!.ToString(2);

@@ -1,4 +1,3 @@
-using Game.App;
 using OvrinProtocol;
 
 namespace Game.Net;
@@ -11,7 +10,7 @@ partial class WebNet
     void ResGetMailList(MailBoxResponse reply)
     {
         KeepMail(reply.MailList);
-        VezProxyManager.GetGameProxy()?.OnResGetMailList();
+        Bus?.OnResGetMailList();
     }
 
     /// <param name="mailIDX">0 for all.</param>
@@ -21,25 +20,25 @@ partial class WebNet
     {
         KeepMail(reply.MailList);
         var posts = ReplyChanges.TakeUp(reply);
-        VezProxyManager.GetGameProxy()?.OnReceivePost(posts);
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        Bus?.OnReceivePost(posts);
+        Bus?.OnRefreshMoney();
     }
 
     static void KeepMail(IList<OvrinCommon.MailBox> mails)
     {
-        VezDataManager.GameData.m_PostList.Clear();
-        VezDataManager.GameData.m_PostList.AddRange(mails);
-        VezDataManager.GameData.PostListedAt = Time.RealNow;
-        VezDataManager.GameData.IsNewPost = mails.Count > 0;
+        Now.m_PostList.Clear();
+        Now.m_PostList.AddRange(mails);
+        Now.PostListedAt = Time.RealNow;
+        Now.IsNewPost = mails.Count > 0;
     }
 
     public void ReqGetMailCount() => SendAside(MsgID.MsgGetMailCount, new GetMailCountRequest());
 
     void ResGetMailCount(GetMailCountResponse reply)
     {
-        VezDataManager.GameData.IsNewPost = reply.MailCount > 0;
+        Now.IsNewPost = reply.MailCount > 0;
         if (reply.MailCount == 0)
-            VezDataManager.GameData.m_PostList.Clear(); // they were another hero's
-        VezProxyManager.GetGameProxy()?.OnResGetMailCount(reply.MailCount);
+            Now.m_PostList.Clear(); // they were another hero's
+        Bus?.OnResGetMailCount(reply.MailCount);
     }
 }

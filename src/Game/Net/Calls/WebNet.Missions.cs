@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Ovrin2Protocol;
 using OvrinProtocol;
@@ -13,10 +12,10 @@ partial class WebNet
 
     void ResCompleteQuest(CompleteQuestResponse reply)
     {
-        var quest = VezDataManager.Hero.UpdateQuestComplete(reply.QuestIdx);
+        var quest = MyHero.UpdateQuestComplete(reply.QuestIdx);
         var rewards = ReplyChanges.TakeUp(reply);
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.OnResCompleteQuest(quest, rewards);
+        Bus?.OnRefreshMoney();
+        Bus?.OnResCompleteQuest(quest, rewards);
     }
 
     public void ReqCompleteAchieve(long lIdx) => SendRequest(MsgID.MsgCompleteAchieve, new CompleteAchieveRequest { AchieveIdx = lIdx });
@@ -24,8 +23,8 @@ partial class WebNet
     void ResCompleteAchieve(CompleteAchieveResponse reply)
     {
         var rewards = ReplyChanges.TakeUp(reply);
-        VezProxyManager.GetGameProxy()?.OnResCompleteAchieve(rewards);
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        Bus?.OnResCompleteAchieve(rewards);
+        Bus?.OnRefreshMoney();
     }
 
     public void ReqCompleteMainQuest(int id) => SendRequest(MsgID.MsgCompleteMainQuest, new CompleteMainQuestRequest { Id = id });
@@ -33,7 +32,7 @@ partial class WebNet
     void ResCompleteMainQuest(CompleteMainQuestResponse reply)
     {
         MessagePopupExtension.RewardDlg(Texts.Rewards, ReplyChanges.TakeUp(reply));
-        VezProxyManager.GetGameProxy()?.OnResCompleteMainQuest();
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        Bus?.OnResCompleteMainQuest();
+        Bus?.OnRefreshMoney();
     }
 }

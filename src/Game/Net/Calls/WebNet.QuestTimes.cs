@@ -1,4 +1,3 @@
-using Game.App;
 using OvrinProtocol;
 
 namespace Game.Net;
@@ -10,7 +9,7 @@ partial class WebNet
 
     void ResQuestRemainSec(QuestRemainSecResponse reply)
     {
-        VezDataManager.Hero.SetQuestRemainSec(reply);
-        VezProxyManager.GetGameProxy()?.OnResQuestRemainSec();
+        MyHero.SetQuestRemainSec(reply);
+        Bus?.OnResQuestRemainSec();
     }
 }

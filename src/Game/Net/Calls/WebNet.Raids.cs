@@ -15,8 +15,8 @@ partial class WebNet
 
     void ResStartRaid(StartRaidResponse reply)
     {
-        (Hero.raidTicket, Hero.raid_remaining_time_sec) = (reply.CurrentRaidTicket, reply.RaidTicketRemainingTimeSec);
-        VezDataManager.GameData.SelectedRaidIDX = reply.RaidIdx;
+        (MyHero.raidTicket, MyHero.raid_remaining_time_sec) = (reply.CurrentRaidTicket, reply.RaidTicketRemainingTimeSec);
+        Now.SelectedRaidIDX = reply.RaidIdx;
         ReplyChanges.TakeUp(reply);
         Bus?.OnPlayRaid((uint)reply.RaidId);
         Bus?.OnRefreshMoney();
@@ -26,22 +26,22 @@ partial class WebNet
     {
         RaidId = (int)uRaidID,
         RaidIdx = lRaidIDX,
-        Hp = (int)(VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
+        Hp = (int)(Actors.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
         ClearSec = VezTimeManager.Instance.RealPlayTimeInSecond,
-        HitCount = VezDataManager.GameData.RaidUnderAttackCount,
+        HitCount = Now.RaidUnderAttackCount,
     });
 
     void ResClearRaid(ClearRaidResponse reply)
     {
         const uint isOpenNow = 252020015;
-        var isFirst = !Hero.IsClearRaid(VezDataManager.GameData.SelectedRaidID);
-        Hero.SetCurrentRaidClear(true);
+        var isFirst = !MyHero.IsClearRaid(Now.SelectedRaidID);
+        MyHero.SetCurrentRaidClear(true);
         var result = new RaidContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         if (reply.RaidMissionList is [var first, ..])
-            Hero.UpdateRaidMissionList((uint)first.MissionGroupId, RaidMissionsOf(reply.RaidMissionList));
+            MyHero.UpdateRaidMissionList((uint)first.MissionGroupId, RaidMissionsOf(reply.RaidMissionList));
         Bus?.OnResClearRaid(result);
-        foreach (var raid in isFirst ? Hero.GetNewOpenRaidInfo() : [])
-            VezUIManager.Instance.ReserveMessage(new SystemMessage
+        foreach (var raid in isFirst ? MyHero.GetNewOpenRaidInfo() : [])
+            Screens.ReserveMessage(new SystemMessage
             {
                 message = TemplateExtension.GetTextFormat(isOpenNow,
                     TemplateExtension.GetText(raid.m_uNameStringTIDRef), GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)),
@@ -52,9 +52,9 @@ partial class WebNet
 
     void ResRaidMissionList(RaidMissionListResponse reply)
     {
-        Hero.AddRaidMissionList((uint)reply.RaidNormalMissionGroupId, RaidMissionsOf(reply.NormalMissionList));
-        Hero.AddRaidMissionList((uint)reply.RaidExpertMissionGroupId, RaidMissionsOf(reply.ExpertMissionList));
-        Hero.AddRaidMissionList((uint)reply.RaidUltraExpertMissionGroupId, RaidMissionsOf(reply.UltraExpertMissionList));
+        MyHero.AddRaidMissionList((uint)reply.RaidNormalMissionGroupId, RaidMissionsOf(reply.NormalMissionList));
+        MyHero.AddRaidMissionList((uint)reply.RaidExpertMissionGroupId, RaidMissionsOf(reply.ExpertMissionList));
+        MyHero.AddRaidMissionList((uint)reply.RaidUltraExpertMissionGroupId, RaidMissionsOf(reply.UltraExpertMissionList));
         Bus?.OnShowRaidMissionReward((uint)reply.RaidGroupId);
     }
 
@@ -65,7 +65,7 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
         if (VezTemplateManager.RaidTemplate.FindContext((uint)reply.RaidId) is { } raid)
-            Hero.UpdateRaidMissionList(raid.m_uRaidMissionTGIDRef, RaidMissionsOf(reply.RaidMissionList));
+            MyHero.UpdateRaidMissionList(raid.m_uRaidMissionTGIDRef, RaidMissionsOf(reply.RaidMissionList));
         Bus?.OnRefreshMoney();
         Bus?.OnRefrashRaid();
         Bus?.OnResRaidMissionReward((uint)reply.RaidId, (uint)reply.MissionId);
@@ -77,7 +77,7 @@ partial class WebNet
     void ResRaidRepeatCountReward(RaidRepeatCountRewardResponse reply)
     {
         foreach (var clears in reply.ClearRaidList)
-            Hero.ChaingeRaidClearCount((uint)clears.ClearRaidId, clears.ClearCount);
+            MyHero.ChaingeRaidClearCount((uint)clears.ClearRaidId, clears.ClearCount);
         ReplyChanges.TakeUp(reply);
         if (Records.One(reply.MaterialRewardList.FirstOrDefault(), gift => MessagePopupExtension.SystemDlg(
             TemplateExtension.GetTextFormat(Texts.YouReceived, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count))))

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
@@ -15,7 +14,7 @@ partial class WebNet
 
     void ResReverseStoryInfo(ReverseStoryInfoResponse reply)
     {
-        if (Records.One(reply.InfoMap, Hero.UpdateReverseStory))
+        if (Records.One(reply.InfoMap, MyHero.UpdateReverseStory))
             Bus?.OnRefreshReverseStory();
     }
 
@@ -24,38 +23,38 @@ partial class WebNet
     void ResStartReverseStory(StartReverseStoryResponse reply)
     {
         var stage = (uint)reply.StageId;
-        Hero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
-        Hero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
-        Hero.BeginReverseStage(stage, reply.RemainDailyPlayCount);
-        Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
-        VezDataManager.GameData.ReverseStoryStartKey = reply.StartKey;
+        MyHero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
+        MyHero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
+        MyHero.BeginReverseStage(stage, reply.RemainDailyPlayCount);
+        MyHero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        Now.ReverseStoryStartKey = reply.StartKey;
         Bus?.OnRefreshMoney();
         Bus?.OnResStartReverseStory(stage);
     }
 
     public void ReqClearReverseStory(int iClearSec, int hitCombo) => SendRequest(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest
     {
-        StageId = (int)VezDataManager.GameData.CurrentStageID,
-        StartKey = VezDataManager.GameData.ReverseStoryStartKey,
+        StageId = (int)Now.CurrentStageID,
+        StartKey = Now.ReverseStoryStartKey,
         ClearSec = iClearSec,
-        Hp = (int)(VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
-        HitCount = VezDataManager.GameData.RaidUnderAttackCount,
+        Hp = (int)(Actors.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
+        HitCount = Now.RaidUnderAttackCount,
         HitCombo = hitCombo,
     }, bLock: false);
 
     void ResClearReverseStory(ClearReverseStoryResponse reply)
     {
         const uint foundHidden = 145000010;
-        var hidden = VezTemplateManager.ReverseStory.Collection.Values.Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !Hero.IsReverseStageOpen(one)).ToList();
-        Records.One(reply.InfoMap, Hero.UpdateReverseStory);
+        var hidden = VezTemplateManager.ReverseStory.Collection.Values.Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !MyHero.IsReverseStageOpen(one)).ToList();
+        Records.One(reply.InfoMap, MyHero.UpdateReverseStory);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
         Bus?.OnResClearScenario(result);
         if (reply.IsFirstClear && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
             TellInLobby(TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef));
-        foreach (var found in hidden.Where(Hero.IsReverseStageOpen))
+        foreach (var found in hidden.Where(MyHero.IsReverseStageOpen))
             TellInLobby(TemplateExtension.GetTextFormat(foundHidden, TemplateExtension.GetText(found.m_uStageNameStringTIDRef)));
 
-        static void TellInLobby(string message) => VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = message, iconPath = "UI/Icon/World" });
+        static void TellInLobby(string message) => Screens.ReserveMessage(new OpenGetMessage { message = message, iconPath = "UI/Icon/World" });
     }
 }

@@ -13,7 +13,7 @@ partial class WebNet
 
     void ResStartDailyInvasion(StartDailyInvasionResponse reply)
     {
-        VezDataManager.GameData.selectedDailyIDX = reply.DailyInvasionIdIdx;
+        Now.selectedDailyIDX = reply.DailyInvasionIdIdx;
         Bus?.OnResStartDaily((uint)reply.DailyInvasionId);
         Bus?.OnRefreshMoney();
     }
@@ -22,14 +22,14 @@ partial class WebNet
     {
         DailyInvasionId = (int)dailyID,
         DailyInvasionIdIdx = dailyIDX,
-        ClearSec = VezDataManager.GameData.selectedDailyMode == ModeType.SURVIVAL ? 0 : VezTimeManager.Instance.RealPlayTimeInSecond,
+        ClearSec = Now.selectedDailyMode == ModeType.SURVIVAL ? 0 : VezTimeManager.Instance.RealPlayTimeInSecond,
         ClearFlag = isClear,
     });
 
     void ResClearDailyInvasion(ClearDailyInvasionResponse reply)
     {
-        if (!Hero.daily_State.Contains(reply.DailyInvasionId))
-            Hero.daily_State.Add(reply.DailyInvasionId);
+        if (!MyHero.daily_State.Contains(reply.DailyInvasionId))
+            MyHero.daily_State.Add(reply.DailyInvasionId);
         var rewards = ReplyChanges.TakeUp(reply);
         Bus?.OnResClearDaily(rewards);
         if (VezTemplateManager.DailyInvasion.FindContext((uint)reply.DailyInvasionId) is { } rift

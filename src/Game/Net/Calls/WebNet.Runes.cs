@@ -15,8 +15,8 @@ partial class WebNet
 
     void ResOpenRunePage(OpenRunePageResponse reply)
     {
-        Records.One(reply.RunePage, Hero.AddRunePage);
-        Records.One(reply.RemainMoney, money => Hero.UpdateGoods((MoneyType)money.MoneyType, money.Value, false));
+        Records.One(reply.RunePage, MyHero.AddRunePage);
+        Records.One(reply.RemainMoney, money => MyHero.UpdateGoods((MoneyType)money.MoneyType, money.Value, false));
         ReplyChanges.TakeUp(reply);
         Bus?.OnUpdateRunePage();
         Bus?.OnRefreshMoney();
@@ -29,7 +29,7 @@ partial class WebNet
     void ResEquipRuneStone(EquipRuneStoneResponse reply, EquipRuneStoneRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Hero.EquipRune(request?.RunePageIdx ?? 0, request?.RuneSlot ?? 0, reply.RuneStone?.RuneIdx ?? request?.RuneStoneIdx ?? 0);
+        MyHero.EquipRune(request?.RunePageIdx ?? 0, request?.RuneSlot ?? 0, reply.RuneStone?.RuneIdx ?? request?.RuneStoneIdx ?? 0);
         TakeUpPaid(reply, reply.Gold);
         VezSoundManager.Instance.PlayUISound("button_rune");
         Bus?.OnLobbyInfoRefresh();
@@ -41,7 +41,7 @@ partial class WebNet
 
     void ResLockRune(LockRuneResponse reply, LockRuneRequest? request)
     {
-        Records.Each(reply.RuneList, rune => Hero.AddRune(rune, false));
+        Records.Each(reply.RuneList, rune => MyHero.AddRune(rune, false));
         TellLocked(request is { LockType: true });
     }
 
@@ -49,7 +49,7 @@ partial class WebNet
 
     void ResSellRuneStone(SellRuneStoneResponse reply, SellRuneStoneRequest? request)
     {
-        Records.Each(request?.SellRuneList, Hero.RemoveRune);
+        Records.Each(request?.SellRuneList, MyHero.RemoveRune);
         TakeUpSale(reply, reply.Gold);
         Bus?.OnRefreshLobbyHeroInfo();
     }
@@ -58,8 +58,8 @@ partial class WebNet
 
     void ResRuneComposition(ComposeRuneStoneResponse reply, ComposeRuneStoneRequest? request)
     {
-        Records.Each(request?.RuneList, Hero.RemoveRune);
-        Records.One(reply.ResultRune, rune => Hero.AddRune(rune, true));
+        Records.Each(request?.RuneList, MyHero.RemoveRune);
+        Records.One(reply.ResultRune, rune => MyHero.AddRune(rune, true));
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnUpdateRunePage();
         Bus?.OnResultRune_Compose(reply.ResultRune?.RuneIdx ?? 0);
@@ -71,8 +71,8 @@ partial class WebNet
     void ResRunePromotion(PromotionRuneStoneResponse reply, PromotionRuneStoneRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Records.Each(request?.MaterialRuneList, Hero.RemoveRune);
-        var hasRisen = Records.One(reply.ResultRune, rune => Hero.AddRune(rune, true));
+        Records.Each(request?.MaterialRuneList, MyHero.RemoveRune);
+        var hasRisen = Records.One(reply.ResultRune, rune => MyHero.AddRune(rune, true));
         TakeUpPaid(reply, reply.Gold);
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
         if (hasRisen)

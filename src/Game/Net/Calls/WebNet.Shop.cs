@@ -23,7 +23,7 @@ partial class WebNet
     {
         if (MissingFreeSubscriptions().Count == 0)
             return;
-        VezDataManager.GameData.IsSpecialShopOpenBySubsCheck = true;
+        Now.IsSpecialShopOpenBySubsCheck = true;
         ReqEnterPurchaseSpecialShop();
     }
 
@@ -31,7 +31,7 @@ partial class WebNet
 
     void ResEnterPurchaseShop(EnterPurchaseShopResponse reply)
     {
-        var (type, hero, game, proxy) = ((ShopType)reply.ShopType, VezDataManager.Hero, VezDataManager.GameData, VezProxyManager.GetGameProxy());
+        var (type, hero, game, proxy) = ((ShopType)reply.ShopType, MyHero, Now, Bus);
         hero.ApplyPlatformProductIDInfo(reply.PlatformProductIdMap);
         hero.ApplyShopLimit(reply.DicShopLimit);
         switch (type)
@@ -47,7 +47,7 @@ partial class WebNet
                 hero.ApplySpecialShopInfo(reply.SubscriptionMap);
                 if (game.IsSpecialShopOpenBySubsCheck)
                     game.IsSpecialShopOpenBySubsCheck = TakeFreeSubscriptions();
-                else if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyShopSpecialPopupUI))
+                else if (Screens.FindActivePopupUI(PopupUIType.LobbyShopSpecialPopupUI))
                     proxy?.OnChangeShopToggle(hero.SelectSpecialShopTab);
                 else
                     proxy?.ShowPopupUI(PopupUIType.LobbyShopSpecialPopupUI);
@@ -70,14 +70,14 @@ partial class WebNet
     }
 
     static List<ShopProductInfo> MissingFreeSubscriptions() => VezTemplateManager.ShopProduct.GetAutoPurchasedInfo()
-        .FindAll(row => !VezDataManager.Hero.DicSpecialProductInfo.ContainsKey(row.m_uID) && !VezDataManager.Hero.IsSoldOut(row));
+        .FindAll(row => !MyHero.DicSpecialProductInfo.ContainsKey(row.m_uID) && !MyHero.IsSoldOut(row));
 
     public void ReqPurchaseShop(uint uiShopProductTemplateId) =>
         SendRequest(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = uiShopProductTemplateId });
 
     void ResPurchaseShop(PurchaseShopResponse reply)
     {
-        var (hero, game, proxy) = (VezDataManager.Hero, VezDataManager.GameData, VezProxyManager.GetGameProxy());
+        var (hero, game, proxy) = (MyHero, Now, Bus);
         ReplyChanges.TakeUp(reply);
         if (reply.ShopLimitData != null)
             hero.UpdateShopLimit(reply.ShopLimitData, reply.ShopProductTemplateId);
@@ -94,7 +94,7 @@ partial class WebNet
         }
         proxy?.OnLobbyInfoRefresh(); // for the screen below the shop, which may have lacked it
         game.IsNewPost |= reply.RecvMail;
-        VezUIManager.Instance.HidePopupUI(PopupUIType.ShopBuyPopupUI);
+        Screens.HidePopupUI(PopupUIType.ShopBuyPopupUI);
     }
 
     public void ReqRequireSubscriptionProduct(bool isRecvImmediately, uint uiShopProductTemplateId) => SendRequest(MsgID.MsgRequireSubscriptionProduct,
@@ -102,7 +102,7 @@ partial class WebNet
 
     void ResRequireSubscriptionProduct(RequireSubscriptionProductResponse reply, RequireSubscriptionProductReuqest? request)
     {
-        var (id, hero, proxy) = (reply.ShopProductTemplateId, VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        var (id, hero, proxy) = (reply.ShopProductTemplateId, MyHero, Bus);
         var rewards = ReplyChanges.TakeUp(reply);
         if (reply.Subscription != null)
             hero.UpdateSpecialShopInfo(reply.Subscription);
@@ -112,7 +112,7 @@ partial class WebNet
             hero.UpdateShopLimit(reply.ShopLimitData, id);
         else
             hero.ShopLimitData.Remove(id);
-        VezDataManager.GameData.IsNewPost |= reply.RecvMail;
+        Now.IsNewPost |= reply.RecvMail;
         proxy?.OnRefreshMoney();
         if (VezTemplateManager.ShopProduct.FindContext(id) is { } product)
         {

@@ -22,7 +22,7 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         var hero = VezDataManager.User.GetHero(reply.Heroupdateinfos?.HeroIdx ?? 0);
         var skill = Records.BuildOne(told, change => hero?.SetUpgradeSkill(change));
-        Hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
         if (skill != null)
             Bus?.OnResSkillUpgrade(told.CharacterType, told.PassiveSubType, skill);
         Bus?.OnRefreshMoney();
@@ -49,7 +49,7 @@ partial class WebNet
 
     void ResSkillEquip(SkillEquipResponse reply)
     {
-        List<ISkillEntity> changed = [.. reply.UnequipSkillList.Concat(reply.EquipSkillList).Select(Hero.SetUpgradeSkill).OfType<ISkillEntity>()];
+        List<ISkillEntity> changed = [.. reply.UnequipSkillList.Concat(reply.EquipSkillList).Select(MyHero.SetUpgradeSkill).OfType<ISkillEntity>()];
         Bus?.OnResSkillEquip(changed);
     }
 
@@ -59,8 +59,8 @@ partial class WebNet
     void ResSkillOpen(SkillOpenResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        Hero.UpdateMaterial(reply.UseMaterial);
-        if (Records.BuildOne(reply.OpenSkill, Hero.SetUpgradeSkill) is { } skill)
+        MyHero.UpdateMaterial(reply.UseMaterial);
+        if (Records.BuildOne(reply.OpenSkill, MyHero.SetUpgradeSkill) is { } skill)
             Bus?.OnResSkillOpen(reply.OpenSkill.CharacterType, reply.OpenSkill.PassiveSubType, skill);
         Bus?.OnRefreshMoney();
     }
@@ -77,7 +77,7 @@ partial class WebNet
             hero.ActiveSkillList.Clear();
             hero.UpdateSkills(reply.HeroActiveSkillList.Concat(reply.CreatureActiveSkillList));
         }
-        VezDataManager.Hero.UpdateProgress(reply.ChangeQuestList, reply.ChangeAchieveList, reply.ChangeJourneyEvent, reply.ChangeMainQuest);
+        MyHero.UpdateProgress(reply.ChangeQuestList, reply.ChangeAchieveList, reply.ChangeJourneyEvent, reply.ChangeMainQuest);
         Bus?.OnResSkillInitialize();
         Bus?.OnRefreshMoney();
     }
@@ -86,7 +86,7 @@ partial class WebNet
 
     static RageSkill? TakeUpRage(PatternSkill? told)
     {
-        var skill = Hero.RageSkillList.Find(held => held.ServerIdx == told?.SkillIdx);
+        var skill = MyHero.RageSkillList.Find(held => held.ServerIdx == told?.SkillIdx);
         skill?.UpdateRageSkill(told!);
         return skill;
     }
@@ -97,7 +97,7 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply);
         if (reply.UseMaterial != null)
-            Hero.UpdateMaterial(reply.UseMaterial);
+            MyHero.UpdateMaterial(reply.UseMaterial);
         Bus?.OnRefreshMoney();
         if (TakeUpRage(reply.EnchantedPatternSkill) is not { } skill)
             return;

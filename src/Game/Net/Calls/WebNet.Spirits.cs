@@ -13,7 +13,7 @@ partial class WebNet
 {
     const uint LendsItsForm = 222000030;
 
-    static OvrinCommon.StatusInfo OwnStats => Rules.Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo());
+    static OvrinCommon.StatusInfo OwnStats => Rules.Model.StatusInfo.ConvertToCommonStatusInfo(MyHero.GetStatusInfo());
 
     /// <param name="isAside">No screen waits for it.</param>
     public void ReqPossessionInfo(long heroIDX, bool isAside = false) => SendRequest(MsgID.MsgPossessionInfo,
@@ -22,15 +22,15 @@ partial class WebNet
     /// <summary>Once for each hero: a login doesn't tell which spirits it has.</summary>
     public void CheckSpirits()
     {
-        if (!Hero.KnowsSpirits)
-            ReqPossessionInfo(Hero.hero_idx, isAside: true);
+        if (!MyHero.KnowsSpirits)
+            ReqPossessionInfo(MyHero.hero_idx, isAside: true);
     }
 
     void ResPossessionInfo(PossessionInfoResponse reply)
     {
-        Records.Each(reply.HeroMonstersMap.Values.SelectMany(hero => hero.Monsters).TakeWhile(spirit => spirit.OwnerHeroIdx == Hero.hero_idx),
-            Hero.AddPossession);
-        Hero.KnowsSpirits = true;
+        Records.Each(reply.HeroMonstersMap.Values.SelectMany(hero => hero.Monsters).TakeWhile(spirit => spirit.OwnerHeroIdx == MyHero.hero_idx),
+            MyHero.AddPossession);
+        MyHero.KnowsSpirits = true;
         Bus?.OnPossessionInitInfo();
     }
 
@@ -39,7 +39,7 @@ partial class WebNet
 
     void ResPossessionHeroSummonMonster(PossessionHeroSummonMonsterResponse reply)
     {
-        if (reply.HeroMonstersMap.GetValueOrDefault(Hero.hero_idx)?.Monsters.LastOrDefault(one => one.MonsterPcid == reply.SummonMonsterPcid) is { } spirit)
+        if (reply.HeroMonstersMap.GetValueOrDefault(MyHero.hero_idx)?.Monsters.LastOrDefault(one => one.MonsterPcid == reply.SummonMonsterPcid) is { } spirit)
         {
             ShowSpiritResult(reply, spirit, static (bus, record) => bus.OnResultPossessionSummon(record));
             return;
@@ -56,12 +56,12 @@ partial class WebNet
     void ResPossessionHeroEquipMonster(PossessionHeroEquipMonsterResponse reply)
     {
         var power = WarPointNotice.Begin();
-        Records.Each(reply.ChangedItemList, Hero.UpdateItem);
-        Hero.SetEquipPossession(null);
-        Records.One(reply.BeforeMonster, Hero.AddPossession);
-        Records.One(reply.EquippedMonster, Hero.AddPossession);
-        var spirit = reply.EquipMonsterPcid == 0 ? null : Hero.GetPossession((uint)reply.EquipMonsterPcid);
-        Hero.SetEquipPossession(spirit);
+        Records.Each(reply.ChangedItemList, MyHero.UpdateItem);
+        MyHero.SetEquipPossession(null);
+        Records.One(reply.BeforeMonster, MyHero.AddPossession);
+        Records.One(reply.EquippedMonster, MyHero.AddPossession);
+        var spirit = reply.EquipMonsterPcid == 0 ? null : MyHero.GetPossession((uint)reply.EquipMonsterPcid);
+        MyHero.SetEquipPossession(spirit);
         if (spirit != null)
             MessagePopupExtension.OpenGetDlg(
                 TemplateExtension.GetTextFormat(LendsItsForm, TemplateExtension.GetText(spirit.PossessionInfo.m_uNameStringTIDRef)), spirit.BigIcon);
@@ -87,10 +87,10 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
         if (isSuccess)
-            Records.One(spirit, Hero.AddPossession);
+            Records.One(spirit, MyHero.AddPossession);
         if (Bus is not { } bus)
             return;
-        if (Records.BuildOne(spirit, record => Possession.Create(record, Hero.item_inventory)) is { } after)
+        if (Records.BuildOne(spirit, record => Possession.Create(record, MyHero.item_inventory)) is { } after)
         {
             bus.ShowHighPopupUI(PopupUIType.LobbyPossessionResultPopupUI, after);
             tell(bus, after);
@@ -109,9 +109,9 @@ partial class WebNet
     void ResPossessionMonsterChangeEquipItem(PossessionMonsterChangeEquipItemResponse reply)
     {
         var power = WarPointNotice.Begin();
-        Records.Each(reply.ChangedItemList, Hero.UpdateItem);
-        Records.Each(reply.ChangedOtherMonsterList, Hero.AddPossession);
-        Records.One(reply.Monster, Hero.AddPossession);
+        Records.Each(reply.ChangedItemList, MyHero.UpdateItem);
+        Records.Each(reply.ChangedOtherMonsterList, MyHero.AddPossession);
+        Records.One(reply.Monster, MyHero.AddPossession);
         Bus?.OnEquipUpdate([.. reply.ChangedItemList.Select(item => item.ItemIdx)]);
         power.Show();
         Bus?.OnLobbyInfoRefresh();

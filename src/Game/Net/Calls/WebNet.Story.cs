@@ -17,24 +17,24 @@ partial class WebNet
 
     void ResStartScenario(StartScenarioResponse reply)
     {
-        VezDataManager.Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
-        VezProxyManager.GetGameProxy()?.OnResStartScenario((uint)reply.ScenarioId);
+        MyHero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        Bus?.OnResStartScenario((uint)reply.ScenarioId);
     }
 
     public void ReqClearScenario(int iClearSec) => SendRequest(MsgID.MsgClearScenario, new ClearScenarioRequest
     {
         ClearSec = iClearSec,
-        ScenarioID = (int)VezDataManager.GameData.CurrentStageID,
-        ClientStatusInfo = StatusInfo.ConvertToCommonStatusInfo(VezDataManager.Hero.GetStatusInfo()),
+        ScenarioID = (int)Now.CurrentStageID,
+        ClientStatusInfo = StatusInfo.ConvertToCommonStatusInfo(MyHero.GetStatusInfo()),
     }, bLock: false);
 
     void ResClearScenario(ClearScenarioResponse reply, ClearScenarioRequest? request)
     {
-        if (VezDataManager.GameData.IsStageFirstClear = reply.IsFirstClear)
-            VezDataManager.Hero.scenario_state.Add(StoryRules.Cleared);
+        if (Now.IsStageFirstClear = reply.IsFirstClear)
+            MyHero.scenario_state.Add(StoryRules.Cleared);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.OnResClearScenario(result);
+        Bus?.OnRefreshMoney();
+        Bus?.OnResClearScenario(result);
         if (reply.IsFirstClear && request != null && VezTemplateManager.Scenario.FindContext((uint)request.ScenarioID) is { } stage)
             TellFirstClear(stage);
     }
@@ -43,7 +43,7 @@ partial class WebNet
     static void TellFirstClear(ScenarioInfo stage)
     {
         if (stage.m_uClearPopUpStringTIDRef != 0)
-            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            Screens.ReserveMessage(new OpenGetMessage
             {
                 message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearPopUpIcon,
             });

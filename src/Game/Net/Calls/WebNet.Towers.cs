@@ -14,11 +14,11 @@ partial class WebNet
 
     void ResInfiniteTowerInfo(InfiniteTowerInfoResponse reply)
     {
-        var play = VezDataManager.GameData;
+        var play = Now;
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
         (play.isRemainStart_InfiniteTicket, play.InfiniteTower_resetDate) = (true, DateTime.FromOADate(reply.ResetDate));
-        Hero.UpdateInfiniteTowerResetRemainTime();
+        MyHero.UpdateInfiniteTowerResetRemainTime();
         if (!reply.IsNoEntryTime)
         {
             Bus?.ShowPopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
@@ -36,9 +36,9 @@ partial class WebNet
 
     void ResStartInfiniteTower(StartInfiniteTowerResponse reply)
     {
-        var (play, floor) = (VezDataManager.GameData, (uint)reply.StageId);
+        var (play, floor) = (Now, (uint)reply.StageId);
         play.SetGamePlayInfo(ContentType.INFINITE_TOWER, floor);
-        Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        MyHero.ApplyStatusInfoUpdate(reply.StatusInfo);
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
         (play.InfiniteWebState, play.InfiniteTowerStartKey, play.IsInfiniteTowerGiveup) = (reply.StatusInfo, reply.StartKey, false);
         play.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(floor);
@@ -49,9 +49,9 @@ partial class WebNet
     /// <summary>The hero takes his pose meanwhile.</summary>
     public void ReqClearInfiniteTower() => SendQuietly(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest
     {
-        StageId = (int)VezDataManager.GameData.CurrentStageID,
-        StartKey = VezDataManager.GameData.InfiniteTowerStartKey,
-        StatusInfo = VezDataManager.GameData.InfiniteWebState,
+        StageId = (int)Now.CurrentStageID,
+        StartKey = Now.InfiniteTowerStartKey,
+        StatusInfo = Now.InfiniteWebState,
         ClearSec = VezTimeManager.Instance.RealPlayTimeInSecond,
     });
 
@@ -76,19 +76,19 @@ partial class WebNet
         const uint foundKey = 258020009, endOfSilrum = 258020012, endOfInferno = 258020013;
         var isSilrum = floor.m_eInfiniteTowerMainType == InfiniteTowerMainType.INFINITE_TOWER_SILRUM;
         if (isSilrum && floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL)
-            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            Screens.ReserveMessage(new OpenGetMessage
             {
                 message = TemplateExtension.GetTextFormat(foundKey, TemplateExtension.GetTextFormat(Texts.Floor, floor.m_iFloorString)),
                 iconPath = "UI/UI_InfiniteTower/Icon_Key",
             });
         if (floor.IsLast())
-            VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = TemplateExtension.GetText(isSilrum ? endOfSilrum : endOfInferno) });
+            Screens.ReserveMessage(new OpenGetMessage { message = TemplateExtension.GetText(isSilrum ? endOfSilrum : endOfInferno) });
     }
 
     void ResClearFailInfiniteTower(ClearFailInfiniteTowerResponse reply)
     {
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
-        if (!VezDataManager.GameData.IsInfiniteTowerGiveup)
+        if (!Now.IsInfiniteTowerGiveup)
             InfiniteTowerResultPopupUI.Open(isCleared: false);
         TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
     }
@@ -99,13 +99,13 @@ partial class WebNet
     void ResOpenInfiniteTower(OpenInfiniteTowerResponse reply)
     {
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI);
         Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerOpenPopupUI);
     }
 
-    static void TakeUpTowers(IEnumerable<OvrinCommon.InfiniteTower_Info> records) => Records.Each(records, Hero.UpdateInfiniteTower);
+    static void TakeUpTowers(IEnumerable<OvrinCommon.InfiniteTower_Info> records) => Records.Each(records, MyHero.UpdateInfiniteTower);
 
-    static void TakeUpTowerTickets(int count, int seconds) => (Hero.infiniteTowerTicket, Hero.infiniteTower_remaining_time_sec) = (count, seconds);
+    static void TakeUpTowerTickets(int count, int seconds) => (MyHero.infiniteTowerTicket, MyHero.infiniteTower_remaining_time_sec) = (count, seconds);
 
     static void TellOfTurning(bool haveTurned, bool areClosed)
     {

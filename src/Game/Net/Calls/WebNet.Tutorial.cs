@@ -39,14 +39,14 @@ partial class WebNet
     void TakeTutorialGroups(IEnumerable<int> groups)
     {
         lacksTutorialGroups = false;
-        VezTutorialManager.Instance.ReSetCompleteTutorial();
+        Tutorials.ReSetCompleteTutorial();
         foreach (var group in groups)
-            VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer(group);
+            Tutorials.SetCompleteTutorialGroupFromServer(group);
     }
 
     /// <summary>The server fills up what a step needs.</summary>
     public void ReqTutorialCheckMaterial(uint uiTutorialID) => SendRequest(MsgID.MsgTutorialCheckMaterial,
         new TutorialCheckMaterialRequest { TutorialTemplateId = (int)uiTutorialID });
 
-    void ResTutorialCheckMaterial(TutorialCheckMaterialResponse reply) => VezDataManager.Hero.UpdateMaterials(reply.MaterialList);
+    void ResTutorialCheckMaterial(TutorialCheckMaterialResponse reply) => MyHero.UpdateMaterials(reply.MaterialList);
 }

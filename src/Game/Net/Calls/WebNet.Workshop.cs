@@ -14,8 +14,8 @@ partial class WebNet
 
     void ResManufactureLevelUp(ManufactureLevelUpResponse reply)
     {
-        Hero.ProductionLevel = reply.ManufactureLevel;
-        Hero.UpdateGoods(MoneyType.CASH, reply.Cash, false);
+        MyHero.ProductionLevel = reply.ManufactureLevel;
+        MyHero.UpdateGoods(MoneyType.CASH, reply.Cash, false);
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnUpdateManufactureLevel();
     }
@@ -26,14 +26,14 @@ partial class WebNet
 
     void ResManufactureItem(ManufactureItemResponse reply, ManufactureItemRequest? request)
     {
-        Hero.IsSuccessProduction = reply.CraftSuccessFlag;
+        MyHero.IsSuccessProduction = reply.CraftSuccessFlag;
         if (reply.CraftLimitRefresh != null)
-            Hero.UpdateProductLimitSingleInfo(reply.CraftLimitRefresh);
+            MyHero.UpdateProductLimitSingleInfo(reply.CraftLimitRefresh);
         foreach (var used in reply.UseMaterial)
             if ((CraftMaterialTableType)used.CraftMaterialTableType == CraftMaterialTableType.ITEMEQUIP)
-                Hero.RemoveItem(used.EquipItem.ItemIdx);
+                MyHero.RemoveItem(used.EquipItem.ItemIdx);
             else
-                Hero.UpdateMaterial(used.Material);
+                MyHero.UpdateMaterial(used.Material);
         var made = TakeMade(reply.ResultItem, request?.Count ?? 0);
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnUpdateManufacture();
@@ -45,10 +45,10 @@ partial class WebNet
         switch ((CraftOutputTableType?)made?.CraftOutputTableType)
         {
             case CraftOutputTableType.ITEMEQUIP:
-                Hero.AddItem(made!.EquipItem, false);
+                MyHero.AddItem(made!.EquipItem, false);
                 return new(RewardType.ITEMEQUIP, (uint)made.EquipItem.ItemId, 1, made.EquipItem.ItemIdx);
             case >= CraftOutputTableType.COMMONMATERIAL and <= CraftOutputTableType.RANDOM_BOX:
-                Hero.UpdateMaterial(made!.Material);
+                MyHero.UpdateMaterial(made!.Material);
                 return new(RewardType.MATERIAL, (uint)made.Material.MaterialId, count);
             default:
                 return null;
@@ -61,8 +61,8 @@ partial class WebNet
 
     void ResGetCodexList(GetCodexListResponse reply)
     {
-        Records.Each(reply.CodexInfoList, Hero.SetCollectionInfo);
-        Hero.IsSetCollectionInfo = true;
+        Records.Each(reply.CodexInfoList, MyHero.SetCollectionInfo);
+        MyHero.IsSetCollectionInfo = true;
         Bus?.OnRefreshLobbyHeroInfo();
     }
 
@@ -70,8 +70,8 @@ partial class WebNet
 
     void ResGetCodexRewardInfo(GetCodexRewardInfoResponse reply)
     {
-        Records.Each(reply.CodexRewardInfo, Hero.SetCollectionRewardInfo);
-        Hero.IsSetCollectionRewardInfo = true;
+        Records.Each(reply.CodexRewardInfo, MyHero.SetCollectionRewardInfo);
+        MyHero.IsSetCollectionRewardInfo = true;
         Bus?.OnRefreshLobbyHeroInfo();
         Bus?.OnResGetCodexRewardInfo();
     }
@@ -84,12 +84,12 @@ partial class WebNet
     void ResGetCodexReward(GetCodexRewardResponse reply)
     {
         var (kind, grade) = ((CodexType)reply.CodexType, (GradeType)reply.Grade);
-        Hero.SetCollectionRewardComplateOrder(kind, grade, reply.Order);
+        MyHero.SetCollectionRewardComplateOrder(kind, grade, reply.Order);
         var rewards = ReplyChanges.TakeUp(reply);
         rewards.ForEach(MessagePopupExtension.OpenGetDlg);
-        if (rewards.Count == 0 && Hero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
+        if (rewards.Count == 0 && MyHero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
         {
-            var (type, id, _) = CollectionRewardDataSet.RewardOf(row, Hero.Type); // the bag has no room for it
+            var (type, id, _) = CollectionRewardDataSet.RewardOf(row, MyHero.Type); // the bag has no room for it
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, new Rules.Model.RewardInfo(type, id, 0).Name));
             ReqGetMailCount();
         }
@@ -105,7 +105,7 @@ partial class WebNet
 
     void ResItemEstimation(ItemEstimationResponse reply, ItemEstimationRequest? request)
     {
-        Records.One(reply.MyEstimationInfo, Hero.SetCollectionMyRecommendInfo);
+        Records.One(reply.MyEstimationInfo, MyHero.SetCollectionMyRecommendInfo);
         ShowOpinions(reply.EstimationInfo, request?.ItemId ?? 0);
     }
 
@@ -121,7 +121,7 @@ partial class WebNet
 
     void ResGetMyItemEstimationInfo(GetMyItemEstimationInfoResponse reply)
     {
-        Records.Each(reply.EstimationInfoDic.Values.SelectMany(votes => votes.MyEstimationData), Hero.SetCollectionMyRecommendInfo);
-        Hero.IsSetCollectionMyRecommend = true;
+        Records.Each(reply.EstimationInfoDic.Values.SelectMany(votes => votes.MyEstimationData), MyHero.SetCollectionMyRecommendInfo);
+        MyHero.IsSetCollectionMyRecommend = true;
     }
 }

@@ -22,15 +22,15 @@ partial class WebNet
         {
             uID = (uint)request!.ZarnId, uMapID = (uint)reply.ZarnMapID, uSpawnID = (uint)reply.ZarnSpawnID,
             ItemIdList = Ids(drops.ItemIdList), RuneIdList = Ids(drops.RuneIdList), MaterialIdList = Ids(drops.MaterialIdList),
-            SpecialSpawnList = [.. reply.SpecialMonsterGroup], IsConsecutivePlay = VezDataManager.GameData.IsConsecutivePlaying,
+            SpecialSpawnList = [.. reply.SpecialMonsterGroup], IsConsecutivePlay = Now.IsConsecutivePlaying,
         };
-        Hero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
-        Hero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
-        Hero.UpdateHellPoint(context.uID, reply.HellPoint);
+        MyHero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
+        MyHero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
+        MyHero.UpdateHellPoint(context.uID, reply.HellPoint);
         ReplyChanges.TakeUp(reply);
         Bus?.OnResStartZarn(context);
         Bus?.OnRefreshMoney();
-        Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        MyHero.ApplyStatusInfoUpdate(reply.StatusInfo);
 
         static List<uint> Ids(IEnumerable<int> ids) => [.. ids.Select(id => (uint)id)];
     }
@@ -47,15 +47,15 @@ partial class WebNet
         var reward = reply.Reward ?? new();
         Records.One(reward.ZarnStageInfo, stage =>
         {
-            if (!Hero.ZarnStageInfoMap.ContainsKey(stage.ZarnId))
+            if (!MyHero.ZarnStageInfoMap.ContainsKey(stage.ZarnId))
                 TellFirstClear(VezTemplateManager.Zarn.FindContext((uint)stage.ZarnId, true)!);
-            Hero.ApplyZarnRewardCategoryInfo(reward);
-            Hero.UpdateZarnStageState(stage);
+            MyHero.ApplyZarnRewardCategoryInfo(reward);
+            MyHero.UpdateZarnStageState(stage);
         });
-        Hero.UpdateOvrinBox(reward.OvrinBoxReward);
-        Records.One(reply.Info, Hero.UpdateZarnRewardQuest);
-        var baseRewards = Hero.ProcessRewardsData(reward.BaseRewardData, reward.MaterialList, null);
-        var specialRewards = Hero.ProcessRewardsData(reward.SpecialRewardData, null, null);
+        MyHero.UpdateOvrinBox(reward.OvrinBoxReward);
+        Records.One(reply.Info, MyHero.UpdateZarnRewardQuest);
+        var baseRewards = MyHero.ProcessRewardsData(reward.BaseRewardData, reward.MaterialList, null);
+        var specialRewards = MyHero.ProcessRewardsData(reward.SpecialRewardData, null, null);
         ReplyChanges.TakeUp(reply);
         Bus?.OnResClearZarn(new(reply.Heroupdateinfos, reply.Userupdateinfos, reward, baseRewards, specialRewards));
     }
@@ -66,7 +66,7 @@ partial class WebNet
             && Enum.TryParse<AdjustEventType>($"ZARN_ILLUSION{stage.m_iLevel}_END", out var reached))
             VezGameServicesManager.Instance.SetAdjustEvent(reached);
         if (stage.m_uClearPopUpStringTIDRef != 0)
-            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            Screens.ReserveMessage(new OpenGetMessage
             {
                 message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearContantPopUpIcon,
             });
@@ -78,7 +78,7 @@ partial class WebNet
     void ResStarZarn(StarZarnResponse reply, StarZarnRequest? request)
     {
         ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
-        Hero.ApplyZarnStarRewardCategoryInfo(request!.ZarnCategory, request.ZarnLevel, reply.NormalReceiveCount, reply.HellReceiveCount);
+        MyHero.ApplyZarnStarRewardCategoryInfo(request!.ZarnCategory, request.ZarnLevel, reply.NormalReceiveCount, reply.HellReceiveCount);
         Bus?.OnResZarnStarReward((ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType);
         Bus?.OnRefreshMoney();
     }
@@ -93,7 +93,7 @@ partial class WebNet
     void ResZarnGetFirstAndRepeadReward(ZarnGetFirstAndRepeadRewardResponse reply, ZarnGetFirstAndRepeadRewardRequest? request)
     {
         const uint received = 5001;
-        Records.One(reply.Info, Hero.UpdateZarnRewardQuest);
+        Records.One(reply.Info, MyHero.UpdateZarnRewardQuest);
         List<RewardInfo> sums =
         [
             .. from reward in ReplyChanges.TakeUp(reply)
@@ -115,10 +115,10 @@ partial class WebNet
 
     void ResOpenOvrinBox(OpenOvrinBoxResponse reply, OpenOvrinBoxRequest? request)
     {
-        var opened = new Queue<RewardBoxInfo>(reply.RewardList.Select(box => new RewardBoxInfo(Hero.ProcessRewardsData(box.Datas, null, null))));
-        Hero.UpdateOvrinBox(reply.Ovrinbox);
+        var opened = new Queue<RewardBoxInfo>(reply.RewardList.Select(box => new RewardBoxInfo(MyHero.ProcessRewardsData(box.Datas, null, null))));
+        MyHero.UpdateOvrinBox(reply.Ovrinbox);
         ReplyChanges.TakeUp(reply);
-        if (Hero.MapOvrinBoxInventory.GetValueOrDefault(request?.OvrinBoxID ?? 0) is { } left)
+        if (MyHero.MapOvrinBoxInventory.GetValueOrDefault(request?.OvrinBoxID ?? 0) is { } left)
             Bus?.OnResOpenOvrinBox(left);
         ResultRewardListPopupUI.Open(opened);
         Bus?.OnRefreshMoney();

@@ -51,7 +51,7 @@ public abstract class BaseTCPNet : ClientNet
     internal static void Tell(uint text)
     {
         VezDataManager.NetData.AddChattingLog_SystemLog(TemplateExtension.GetText(text));
-        VezProxyManager.GetGameProxy()?.OnChatting_Reflash();
+        Bus?.OnChatting_Reflash();
     }
 
     // ---- Play

@@ -85,7 +85,7 @@ static class ChunkDispatch
         {
             SessionId = VezDataManager.User.session_id,
             UserId = VezDataManager.User.user_idx,
-            ServerChangeChannel = VezDataManager.GameData.iChangeChannel,
+            ServerChangeChannel = Now.iChangeChannel,
         });
     }
 
@@ -106,12 +106,12 @@ static class ChunkDispatch
     static void EnterPlay(Session session)
     {
         reconnects = 0;
-        VezProxyManager.GetGameProxy()?.LockUI(true, true, true, false);
+        Bus?.LockUI(true, true, true, false);
         session.TcpSend(MsgID.MsgTcppvplogin, new TCPPVPLoginRequest
         {
             SessionId = VezDataManager.User.session_id,
             UserIdx = VezDataManager.User.user_idx,
-            RoomNumber = VezDataManager.GameData.IsRePvPLogin ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
+            RoomNumber = Now.IsRePvPLogin ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
         });
     }
 
@@ -127,8 +127,8 @@ static class ChunkDispatch
             BaseTCPNet.ReConnect(SecondsToPlay);
             return;
         }
-        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
-        if (VezDataManager.GameData.PVP_MatchingState == MatchingState.None)
+        Bus?.LockUI(false, true, true, false);
+        if (Now.PVP_MatchingState == MatchingState.None)
             return; // the next search connects again
         if (VezSceneManager.Instance.IsLoading)
         {

@@ -20,24 +20,24 @@ static partial class Response
 
     static NetworkData Data => VezDataManager.NetData;
 
-    static void Reflash() => VezProxyManager.GetGameProxy()?.OnChatting_Reflash();
+    static void Reflash() => Bus?.OnChatting_Reflash();
 
     /// <summary>A player who has changed to this server for a channel of it goes on to there.</summary>
     static void TcpChattingLogin(TCPChattingLoginResponse reply)
     {
         Session.Chatting.StartBackgroundPing(reply.Entity);
-        var session = VezDataManager.GameData;
+        var session = Now;
         EnterChannel(reply.Channel);
         if (session.iChangeChannel != 0 && session.iChangeChannel != reply.Channel)
             VezNetworkManger.TCPChatting?.ReqTcpchattingChange(session.iChangeChannel);
         else
-            VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.Channel);
+            Bus?.OnChattingOnChangeChannel(reply.Channel);
     }
 
     /// <summary>What was said in another channel stays there. A link that is back leads to the same one as a rule.</summary>
     static void EnterChannel(int channel)
     {
-        var session = VezDataManager.GameData;
+        var session = Now;
         var before = (session.iLanguageChannelID, session.iPublicChannel);
         session.SetChannel(channel);
         if (before == (session.iLanguageChannelID, session.iPublicChannel))
@@ -53,12 +53,12 @@ static partial class Response
         {
             case ErrorCode.Ok:
                 EnterChannel(reply.ChangeChannel); // the window may be shut by now
-                if (VezDataManager.GameData.iChangeChannel != 0) // the next login asks for it again
-                    VezDataManager.GameData.iChangeChannel = reply.ChangeChannel;
-                VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.ChangeChannel);
+                if (Now.iChangeChannel != 0) // the next login asks for it again
+                    Now.iChangeChannel = reply.ChangeChannel;
+                Bus?.OnChattingOnChangeChannel(reply.ChangeChannel);
                 return true;
             case ErrorCode.TcpErrorServerChange:
-                VezDataManager.GameData.iChangeChannel = reply.ChangeChannel;
+                Now.iChangeChannel = reply.ChangeChannel;
                 BaseTCPNet.GetChatServerInfo(reply.ChangeServerKey, 0);
                 return true;
             default:
@@ -85,7 +85,7 @@ static partial class Response
         var line = Wire.Parse<PrivateChattingResponse>(response.Data);
         if (response.ErrorCode == ErrorCode.TcpErrorPrivateChatNotExist)
         {
-            VezProxyManager.GetGameProxy()?.OnChattingOnDelNickName(line.TargetName);
+            Bus?.OnChattingOnDelNickName(line.TargetName);
             MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(HasGone, Text.Escape(line.TargetName)), 2);
         }
         else if (response.ErrorCode != ErrorCode.Ok)
@@ -93,7 +93,7 @@ static partial class Response
         else
         {
             Data.AddChattingLog_Private(line);
-            VezProxyManager.GetGameProxy()?.OnChattingOnCheckNickName(line.SenderName);
+            Bus?.OnChattingOnCheckNickName(line.SenderName);
             VezBadgeManager.isReceiveNewChatting = true;
             Reflash();
         }
@@ -112,7 +112,7 @@ static partial class Response
     static void NoticeChatting(ChattingNotice notice)
     {
         Data.AddChattingLog_SystemLog(notice.NoticeMsg);
-        VezProxyManager.GetGameProxy()?.OnShowSystemNotice(notice.NoticeMsg);
+        Bus?.OnShowSystemNotice(notice.NoticeMsg);
         Reflash();
     }
 
@@ -135,8 +135,8 @@ static partial class Response
                     rewardID = (uint)id,
                 };
                 Data.AddChattingLog_PickUpItem(line);
-                if (found.Nickname != VezDataManager.Hero.Nickname)
-                    VezProxyManager.GetGameProxy()?.OnShowPickUpNotice(line);
+                if (found.Nickname != MyHero.Nickname)
+                    Bus?.OnShowPickUpNotice(line);
             }
         Reflash();
     }
@@ -165,9 +165,9 @@ static partial class Response
         }
         if (VezSceneManager.CurrentScene?.GetSceneType() is
             SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGamePauseUI);
+            Bus?.ShowPopupUI(PopupUIType.InGamePauseUI);
         VezLoginManager.Instance.LogOut();
-        VezNetworkManger.Web?.WebLogOut(true);
+        Web?.WebLogOut(true);
         MessagePopupExtension.ConfirmDlg(PlaysElsewhere, static () => VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0));
     }
 }

@@ -10,8 +10,6 @@ namespace Game.Net.Link;
 /// <summary>What the others do in a live match, and what the server has decided.</summary>
 partial class Response
 {
-    static VezPlayerManager Actors => VezPlayerManager.Instance;
-
     static void ResPvPRoomMove(PVPRoomMove move) => Move(move, 1);
 
     static void ResPvPRoomMoveUDP(PVPRoomMove move) => Move(move, 1);
@@ -40,7 +38,7 @@ partial class Response
     static void ResPvPDeath(TCPPVPDeathResponse death)
     {
         VezLogManager.Debug("{0} has felled {1}", death.KillCharacter, death.DeathCharacter);
-        Screens?.OnAddKillLog(death.KillCharacter, death.DeathCharacter);
+        Bus?.OnAddKillLog(death.KillCharacter, death.DeathCharacter);
         Actors.ResSyncDeath(death.DeathCharacter);
     }
 
@@ -59,7 +57,7 @@ partial class Response
 
     static void ResPvPGetBuff(TCPPVPGetBuffResponse taken)
     {
-        Screens?.OnAddBuffLog(taken.Character, taken.BattleBuffTemplateId);
+        Bus?.OnAddBuffLog(taken.Character, taken.BattleBuffTemplateId);
         VezEffectManager.Instance.StopCommonBuffEffect(taken.BattleBuffTemplateId);
     }
 }

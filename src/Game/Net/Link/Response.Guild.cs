@@ -21,7 +21,7 @@ partial class Response
         {
             hero.GuildIdx = member.GuildIdx;
             if (hero.HeroJoinGuildData == null && IsShown(hero))
-                VezNetworkManger.Web?.ReqGetMyGuildInfo(true);
+                Web?.ReqGetMyGuildInfo(true);
         }
         Tell(member, Joined);
     }
@@ -39,11 +39,11 @@ partial class Response
         if (HeroOf(member) is { } hero)
         {
             hero.ForgetGuild();
-            VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+            Bus?.OnRefreshGuild();
             if (IsShown(hero))
-                VezNetworkManger.Web?.ReqRecommendGuild();
+                Web?.ReqRecommendGuild();
         }
-        Tell(member, HeroOf(member) == VezDataManager.Hero ? Texts.NoLongerInGuild : Expelled); // another hero of the account is named
+        Tell(member, HeroOf(member) == MyHero ? Texts.NoLongerInGuild : Expelled); // another hero of the account is named
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);
@@ -58,11 +58,11 @@ partial class Response
     static HeroData? HeroOf(TCP_CH_GUILD_INTERACTION member) => IsSelf(member) ? VezDataManager.User.GetHero(member.HeroIdx) : null;
 
     /// <summary>The guild's window is open, and about that hero.</summary>
-    static bool IsShown(HeroData hero) => hero == VezDataManager.Hero && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI);
+    static bool IsShown(HeroData hero) => hero == MyHero && Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI);
 
     static void TellOwnGuild(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
     {
-        if (member.GuildIdx == VezDataManager.Hero.GuildIdx)
+        if (member.GuildIdx == MyHero.GuildIdx)
             Tell(member, text, place);
     }
 
@@ -70,7 +70,7 @@ partial class Response
     {
         Data.AddChattingLog_Guild(member, TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), place));
         Reflash();
-        if (VezDataManager.Hero.HeroJoinGuildData != null && IsShown(VezDataManager.Hero))
-            VezNetworkManger.Web?.ReadGuildAgain();
+        if (MyHero.HeroJoinGuildData != null && IsShown(MyHero))
+            Web?.ReadGuildAgain();
     }
 }

@@ -20,13 +20,13 @@ partial class Response
             Match.PVPRoomNumber = reply.RoomNumber;
             Match.DebugArenaWatch.Restart();
         }
-        Screens?.OnMatchComplate();
+        Bus?.OnMatchComplate();
     }
 
     static void ResPvPMatchLoading(TCPPVPMatchLoadingResponse other)
     {
         VezPlayerManager.Party.GetOtherHeroLoadingInfo(other.HeroIdx)?.Advance(other.LoadingPercent, other.LoadingComplete);
-        Screens?.OnArenaLoadingPercent(other.HeroIdx, other.LoadingPercent, other.LoadingComplete);
+        Bus?.OnArenaLoadingPercent(other.HeroIdx, other.LoadingPercent, other.LoadingComplete);
     }
 
     static void ResPvPMatchSceneChange(TCPPVPMatchSceneChangeResponse reply)
@@ -37,27 +37,27 @@ partial class Response
             return;
         Match.DebugArenaWatch.Stop();
         VezLogManager.Debug("~~~~~~ Arena Loading Time : {0}~~~~~~", Match.DebugArenaWatch.Elapsed.TotalSeconds);
-        Screens?.ShowPopupUI(PopupUIType.InGameArenaUI);
-        if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
-            Screens?.ShowPopupUI(PopupUIType.InGamePvPUI);
+        Bus?.ShowPopupUI(PopupUIType.InGameArenaUI);
+        if (MyHero.currentBattleType == BattleType.SYNC_DUEL)
+            Bus?.ShowPopupUI(PopupUIType.InGamePvPUI);
     }
 
     static void ResPvPMatchStart(TCPPVPMatchStartResponse reply)
     {
         (Match.bMatchStart, Match.PVP_TimeState) = (true, ArenaTimeState.InGamePlayingTime);
-        Screens?.UpdateArenaGamePlayingTime(reply.RemainSec * 1000);
-        VezPlayerManager.Instance.IsTargetsWithTag = true;
+        Bus?.UpdateArenaGamePlayingTime(reply.RemainSec * 1000);
+        Actors.IsTargetsWithTag = true;
         VezControllerManager.Instance.GamePauseFlag = false;
     }
 
     static void ResPvPMatchRemainSec(TCPPVPMatchRemainSecResponse reply)
     {
         if (Match.PVP_TimeState == ArenaTimeState.InGamePlayingTime)
-            Screens?.UpdateArenaGamePlayingTime(reply.RemainMSec);
+            Bus?.UpdateArenaGamePlayingTime(reply.RemainMSec);
         else if (Match.PVP_TimeState == ArenaTimeState.InGameReadyTime)
-            Screens?.UpdateArenaInGameRemainTime(reply.RemainMSec);
+            Bus?.UpdateArenaInGameRemainTime(reply.RemainMSec);
         else if (Match.PVP_TimeState == ArenaTimeState.MatchingTime)
-            Screens?.SetArenaPvPMatchRemainSce(reply.RemainMSec);
+            Bus?.SetArenaPvPMatchRemainSce(reply.RemainMSec);
     }
 
     static void ResPvPMatchResult(TCPPVPMatchResultResponse reply)
@@ -71,7 +71,7 @@ partial class Response
     /// <param name="result">Without one it is lost, and brings nothing.</param>
     static void EndArenaMatch(PvPResult? result)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         if (result != null)
         {
             ReplyChanges.TakeUp(result);
@@ -82,19 +82,19 @@ partial class Response
         VezTimeManager.Instance.OnEndGameScene();
         VezControllerManager.Instance.GamePauseFlag = true;
         VezSoundManager.Instance.StopBGM(0);
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
         hero.RefreshStatusInfo();
-        Screens?.OnRefreshMoney();
-        Screens?.OnActiveDeadPanel(false);
+        Bus?.OnRefreshMoney();
+        Bus?.OnActiveDeadPanel(false);
         VezStageManager.Instance.SetEndStage(result?.ResultStatus == PVP_RESULT_STATUS.Win, 0);
         ArenaResultPoupUI.Open(result ?? new() { ResultStatus = PVP_RESULT_STATUS.Lose });
-        Screens?.OnResPvPMatchResult();
+        Bus?.OnResPvPMatchResult();
     }
 
     static void ResPvPMatchEnd(TCPPVPMatchEndResponse reply)
     {
         (Match.bMatchStart, Match.PVP_TimeState) = (false, ArenaTimeState.None);
-        VezDataManager.GameData.EndMatch();
+        Now.EndMatch();
         Session.PVPGame.ClearReliableUDP();
     }
 
@@ -104,11 +104,11 @@ partial class Response
         if (response?.ErrorCode != ErrorCode.Ok)
             return false;
         Match.bMatchStart = false;
-        VezDataManager.GameData.EndMatch();
+        Now.EndMatch();
         Session.PVPGame.ClearReliableUDP();
-        VezDataManager.Hero.SyncPvpInfo.DailyResignCount++;
-        VezDataManager.Hero.RefreshStatusInfo();
-        Screens?.EndStage(LobbyModeType.MODE_ARENA);
+        MyHero.SyncPvpInfo.DailyResignCount++;
+        MyHero.RefreshStatusInfo();
+        Bus?.EndStage(LobbyModeType.MODE_ARENA);
         return true;
     }
 
@@ -116,6 +116,6 @@ partial class Response
     {
         if (!IsWorldBoss)
             Match.ResignHeroList.Add(new(other.HeroIdx, other.Team));
-        Screens?.OnResignPlayer(other.HeroIdx, other.Team);
+        Bus?.OnResignPlayer(other.HeroIdx, other.Team);
     }
 }

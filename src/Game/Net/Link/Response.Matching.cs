@@ -17,15 +17,14 @@ partial class Response
     const uint NotReady = 255070006;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
-    static GameProxy? Screens => VezProxyManager.GetGameProxy();
-    static bool IsWorldBoss => VezDataManager.GameData.IsWorldBossLogin;
+    static bool IsWorldBoss => Now.IsWorldBossLogin;
 
-    static void Unlock() => Screens?.LockUI(false, true, true, false);
+    static void Unlock() => Bus?.LockUI(false, true, true, false);
 
     static void GiveUpMatching()
     {
         Unlock();
-        VezDataManager.GameData.EndMatch();
+        Now.EndMatch();
     }
 
     static bool ResPvPLogin(OvrinPVPResponse? response)
@@ -35,20 +34,20 @@ partial class Response
             GiveUpMatching();
             return false;
         }
-        var (entity, game) = (Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity, VezDataManager.GameData);
+        var (entity, game) = (Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity, Now);
         Session.PVPGame.StartBackgroundPing(entity);
         (game.IsPvPLogin, BaseTCPNet.m_TcpReqState) = (true, BaseTCPNet.TcpReqState.None);
         if (IsWorldBoss)
         {
             VezDataManager.worldBossData.PVPEntity = entity;
-            Screens?.OnResPvpLogin();
+            Bus?.OnResPvpLogin();
             return true;
         }
         Match.PVPEntity = entity;
         if (game.IsRePvPLogin)
             JoinRoom();
         else if (game.PVP_MatchingState == MatchingState.Matching)
-            VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)VezDataManager.Hero.currentBattleType);
+            VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)MyHero.currentBattleType);
         else
             Unlock(); // the player has thought better of it
         return true;
@@ -65,7 +64,7 @@ partial class Response
         {
             Unlock();
             Match.ClearArenaData();
-            Screens?.OnMatchingSectorFadeChange();
+            Bus?.OnMatchingSectorFadeChange();
             return true;
         }
         GiveUpMatching();
@@ -77,11 +76,11 @@ partial class Response
 
     static void ResPvPInvaildMatchCondition(TCPPVPInvalidMatchCondition reply)
     {
-        var (hero, type) = (VezDataManager.Hero, (BattleType)reply.BattleType);
+        var (hero, type) = (MyHero, (BattleType)reply.BattleType);
         GiveUpMatching();
         hero.SetTickets(type, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
         hero.SyncPvpInfo.RemainingDaliyResignTimeSec = reply.RemainingResignTimeSec;
-        Screens?.OnRefreshMoney();
+        Bus?.OnRefreshMoney();
         if (reply.RemainingResignTimeSec > 0)
             MatchDialogs.ShowPenalty(reply.RemainingResignTimeSec);
         else if (reply.BattleTicket < 1)
@@ -92,9 +91,9 @@ partial class Response
     static void ResPvPBattleCondition(BattleConditionResponse reply)
     {
         Unlock();
-        var (isInArena, popups) = (VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene), VezUIManager.Instance);
+        var (isInArena, popups) = (VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene), Screens);
         if (popups.FindActivePopupUI(PopupUIType.ArenaPopupUI) && !popups.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
-            VezDataManager.GameData.EndMatch(); // it answers the button there, and the next press has to ask again
+            Now.EndMatch(); // it answers the button there, and the next press has to ask again
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
         {
             Match.IsResultStateMatch &= !isInArena;
@@ -112,17 +111,17 @@ partial class Response
         }
     }
 
-    static void ResPvPMatchWaitSec(TCPPVPMatchWaitSecResponse reply) => Screens?.OnShowMatchingCount(reply.WaitSec);
+    static void ResPvPMatchWaitSec(TCPPVPMatchWaitSecResponse reply) => Bus?.OnShowMatchingCount(reply.WaitSec);
 
     static bool ResPvPMatchCancel(OvrinPVPResponse? response)
     {
         Unlock();
         if (response?.ErrorCode != ErrorCode.Ok)
             return response?.ErrorCode == ErrorCode.TcpErrorSendError;
-        VezDataManager.GameData.EndMatch();
+        Now.EndMatch();
         Match.PVP_TimeState = ArenaTimeState.None;
-        Screens?.ChangeLobbySector(ELobbySectorType.LoopBG);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.ArenaMatchingUI);
+        Bus?.ChangeLobbySector(ELobbySectorType.LoopBG);
+        Screens.HidePopupUI(PopupUIType.ArenaMatchingUI);
         return true;
     }
 
@@ -137,7 +136,7 @@ partial class Response
     /// <summary>It is on another server. The login there goes on with it.</summary>
     static void ResPvpServerChange(TCPPvpServerChangeResponse room)
     {
-        VezDataManager.GameData.PVP_MatchingState = MatchingState.ServerChange;
+        Now.PVP_MatchingState = MatchingState.ServerChange;
         Session.PVPGame.TcpClose();
         Session.PVPGame.UDPClose();
         TakeRoom(room.RoomNumber, room.UdpPort, room.Pvptype, room.Team, room.StartposIndex, room.MyStatusInfo);
@@ -146,22 +145,22 @@ partial class Response
 
     static void TakeRoom(int number, int udpPort, int type, PVP_TEAM team, int place, OvrinCommon.StatusInfo? stats)
     {
-        VezUIManager.Instance.GetPopupTitleInfoUI()?.HideBackButton();
+        Screens.GetPopupTitleInfoUI()?.HideBackButton();
         (Match.PVPRoomNumber, Match.eBattleType, Match.MyArenaTeam, Match.MyPositionIdx) = (number, (BattleType)type, team, place);
         Match.PVPArenaUDPPortNumber = ClientNet.GameServerUDPPort = udpPort;
         Match.UpdateStatusInfo(stats);
         Match.UpdateMyPvPLoading();
-        VezDataManager.Hero.SyncPvpInfo.DailyPlayCount++;
+        MyHero.SyncPvpInfo.DailyPlayCount++;
         BaseTCPNet.m_TcpReqState = BaseTCPNet.TcpReqState.None;
     }
 
     static void JoinRoom()
     {
-        var type = VezDataManager.Hero.currentBattleType;
-        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
+        var type = MyHero.currentBattleType;
+        Now.PVP_MatchingState = MatchingState.Matching;
         TCPPVPRequest.OpenUdp();
         if (HeroData.TicketOf(type) is not MoneyType.NONE and var ticket)
-            VezDataManager.GameData.SetRemainStart(ticket, false);
+            Now.SetRemainStart(ticket, false);
         VezNetworkManger.TCP_PVP?.ReqTcPvpRoomJoin(Match.PVPRoomNumber, type);
     }
 
@@ -170,14 +169,14 @@ partial class Response
         Match.UpdateArenaPvPOtherHeroList(reply.Otherinfo);
         if (!Match.IsMatchingComplete())
             return;
-        Screens?.OnChangeMatchingState();
+        Bus?.OnChangeMatchingState();
         foreach (var hero in Match.Members)
         {
-            Screens?.CreateMatchingPlayer(hero);
-            if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
+            Bus?.CreateMatchingPlayer(hero);
+            if (MyHero.currentBattleType == BattleType.SYNC_DUEL)
                 Match.SyncDuelHeroInfo = hero;
         }
-        Screens?.OnWaitForCreateCharacter();
+        Bus?.OnWaitForCreateCharacter();
         Unlock();
     }
 }

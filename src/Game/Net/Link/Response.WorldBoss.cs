@@ -26,14 +26,14 @@ partial class Response
     static void ResInviteToParty(TCPChattingInviteToPartyResponse from)
     {
         if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) || VezSceneManager.Instance.IsLoading
-            || VezDataManager.Hero is not { IsWorldBossInvite: true, worldBossTicket: > 0 } || IsWorldBoss && Boss.Members.Count > 0
-            || VezUIManager.Instance.GetActivePopup() is PopupUIType.ArenaMatchingUI or PopupUIType.GachaSkipPopupUI or PopupUIType.GachaResultPopupUI
+            || MyHero is not { IsWorldBossInvite: true, worldBossTicket: > 0 } || IsWorldBoss && Boss.Members.Count > 0
+            || Screens.GetActivePopup() is PopupUIType.ArenaMatchingUI or PopupUIType.GachaSkipPopupUI or PopupUIType.GachaResultPopupUI
             || !Boss.SetInviteInfo(from.PartyId, from.ServerKey, from.ServerDns, from.ServerPort))
             return;
         var inviter = new WorldBossInviteListData();
         Boss.invitedWorldBossID = (uint)from.WorldbossTemplateId;
         inviter.SetData(0, from.HeroId, 0, from.InviterNickname, from.HeroLevel, from.MasterLevel, from.WarPoint, Boss.invitedWorldBossID, from.CountryCode);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.WorldBossReceiveInvite); // the newer one counts
+        Screens.HidePopupUI(PopupUIType.WorldBossReceiveInvite); // the newer one counts
         WorldBossReceiveInvitePopupUI.Open(inviter);
     }
 
@@ -48,12 +48,12 @@ partial class Response
             return true;
         }
         Boss.IsInvited = false;
-        Screens?.OnRequestFailed(id, response?.ErrorCode ?? ErrorCode.TcpErrorPartyErrorSystem);
+        Bus?.OnRequestFailed(id, response?.ErrorCode ?? ErrorCode.TcpErrorPartyErrorSystem);
         return false;
     }
 
     static bool ResPvPCreateParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpCreatePartyResponse>(MsgID.MsgTcppvpCreateParty, response,
-        static party => (Boss.partyId, VezDataManager.Hero.CountryCode) = (party.PartyId, party.MyCountryCode));
+        static party => (Boss.partyId, MyHero.CountryCode) = (party.PartyId, party.MyCountryCode));
 
     /// <summary>One on another server is out of reach, and so as good as none.</summary>
     static bool ResPvPFindParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpFindPartyResponse>(MsgID.MsgTcppvpFindParty, response, static found =>
@@ -61,7 +61,7 @@ partial class Response
         var isNone = found.PartyFindFail || found.MoveServer;
         if (!isNone)
             VezNetworkManger.TCP_PVP?.ReqTcpJoinParty((int)Boss.currentSelectedBossInfo!.m_uID, Boss.partyId = found.PartyId);
-        Screens?.OnRequestFindParty(isNone);
+        Bus?.OnRequestFindParty(isNone);
     });
 
     static bool ResPvPJoinParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpJoinPartyResponse>(MsgID.MsgTcppvpJoinParty, response, static party =>
@@ -80,7 +80,7 @@ partial class Response
             Boss.Leavers.Add(gone.HeroIdx);
             Actors.RemovePlayer(gone.HeroIdx);
             Actors.RemovePlayer(gone.CreatureIdx);
-            Screens?.OnDisableWorldBossParty(gone.HeroIdx, false);
+            Bus?.OnDisableWorldBossParty(gone.HeroIdx, false);
         }
     }
 
@@ -89,13 +89,13 @@ partial class Response
         foreach (var newcomer in members.Where(one => one.PosIndex != WorldBossData.Captain && Boss.GetPvPOtherPlayer(one.HeroIdx) == null))
             Data.AddChattingLog_SystemLog(TemplateExtension.GetTextFormat(HasJoinedParty, Text.Escape(newcomer.HeroNickname)));
         Reflash();
-        foreach (var known in Boss.Members.Where(one => one.HeroIdx != VezDataManager.Hero.hero_idx))
+        foreach (var known in Boss.Members.Where(one => one.HeroIdx != MyHero.hero_idx))
             Actors.RemovePlayer(known.HeroIdx);
         Boss.UpdateWorldBossOtherHeroList(members);
         Boss.LoadCharacterCount = 0;
         foreach (var member in Boss.Members)
-            Screens?.CreateWorldBossPlayer(member);
-        Screens?.OnJoinWorldBossParty();
+            Bus?.CreateWorldBossPlayer(member);
+        Bus?.OnJoinWorldBossParty();
     }
 
     static bool ResPvPLeaveParty(OvrinPVPResponse? response)
@@ -112,7 +112,7 @@ partial class Response
     {
         if (!IsWorldBoss || TCPPVPRequest.IsLeavingParty)
             return;
-        Screens?.ResStartWorldBoss();
+        Bus?.ResStartWorldBoss();
         Boss.WorldBossMonsterInfo = start.Monsters.LastOrDefault(one => VezPlayerManager.IsNetMonster((long)one.MonsterCharacter)) ?? Boss.WorldBossMonsterInfo;
         ClientNet.GameServerUDPPort = start.UdpPort;
         TCPPVPRequest.OpenUdp();
@@ -130,7 +130,7 @@ partial class Response
 
     static void EndWorldBossFight(IReadOnlyList<PvPResult> results)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         Boss.SetResults(results);
         if (results.FirstOrDefault(one => one.HeroIdx == hero.hero_idx) is { } own)
         {
@@ -141,7 +141,7 @@ partial class Response
         }
         VezTimeManager.Instance.OnEndGameScene();
         VezControllerManager.Instance.GamePauseFlag = true;
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
         hero.RefreshStatusInfo();
         var isOutOfTime = !Boss.IsWin && !Actors.IsDyingAllPlayer();
         if (isOutOfTime)

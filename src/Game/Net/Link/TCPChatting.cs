@@ -37,7 +37,7 @@ public sealed class TCPChatting : BaseTCPNet
     public void ReqChatting_Public_InviteWorldBoss(string str)
     {
         VezLogManager.Debug("ReqChatting_Public_InviteWorldBoss");
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting
         {
             Message = str,
@@ -56,7 +56,7 @@ public sealed class TCPChatting : BaseTCPNet
     /// <summary>Asks one player to join the party.</summary>
     public void ReqTcpchattingInviteToParty(WorldBossInviteListData data)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         VezLogManager.Debug("ReqTcpchattingInviteToParty");
         VezLogManager.Debug("Invite Party ID : {0})", hero.worldBossData.partyId);
         Session.Chatting.TcpSend(MsgID.MsgTcpchattingInviteToParty, new TCPChattingInviteToPartyRequest

@@ -38,6 +38,6 @@ partial class TCPPVPRequest
     {
         Leave();
         var match = VezDataManager.ArenaPVPData;
-        (VezDataManager.GameData.PVP_MatchingState, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (MatchingState.None, false, false, ArenaTimeState.None);
+        (Now.PVP_MatchingState, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (MatchingState.None, false, false, ArenaTimeState.None);
     }
 }

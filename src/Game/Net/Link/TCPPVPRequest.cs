@@ -17,7 +17,7 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
 
     static void Ask(MsgID id, IMessage request)
     {
-        VezProxyManager.GetGameProxy()?.LockUI(Session.PVPGame.TCPConnected, true, true, false);
+        Bus?.LockUI(Session.PVPGame.TCPConnected, true, true, false);
         Session.PVPGame.TcpSend(id, request);
     }
 
@@ -42,8 +42,8 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
 
     public void ReqTCPPVPLogOut()
     {
-        VezDataManager.GameData.IsPvPLogin = false;
-        VezDataManager.GameData.EndMatch();
+        Now.IsPvPLogin = false;
+        Now.EndMatch();
         Session.PVPGame.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = CurrentEntity, SessionId = VezDataManager.User.session_id });
     }
 

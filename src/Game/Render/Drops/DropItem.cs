@@ -76,7 +76,7 @@ public sealed class DropItem : Component
         var turn = Quaternion.CreateFromAxisAngle(Transform.Up, (360f / iNum * i + (iNum == 1 ? fRandAngle : 0)) * MathF.PI / 180)
             * Quaternion.CreateFromAxisAngle(Transform.Right, lift * MathF.PI / 180);
         var soul = VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position, "DropItem");
-        if (soul && VezPlayerManager.Instance.GetMainPlayer() is { } player && player.Get<BaseLifeObject>() is { } actor)
+        if (soul && Actors.GetMainPlayer() is { } player && player.Get<BaseLifeObject>() is { } actor)
             soul.GetOrAdd<DropItemChaseEffect>().StartChase(actor.GetDummy("Dum_Hit"), -Vector3.Transform(Transform.Forward, turn), 1.5f, 6.3f);
     }
 

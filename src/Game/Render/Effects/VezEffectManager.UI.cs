@@ -3,7 +3,6 @@ using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Engine.UI;
 using Game.App;
-using Game.UI.Framework;
 
 namespace Game.Render;
 
@@ -20,7 +19,7 @@ public sealed partial class VezEffectManager
     {
         if ((isCanvasActive ? Canvas.Above(dummy) : dummy.Parent ? dummy.Parent.Get<Canvas>() : null) is not { } canvas)
             return null;
-        if (canvas.Transform == VezUIManager.Instance.GetDynamicPanel())
+        if (canvas.Transform == Screens.GetDynamicPanel())
         {
             VezLogManager.Error("Dynamic Canvas is Access Denied ");
             return null;

@@ -69,7 +69,7 @@ public sealed partial class EnvironmentUpdate
     /// <summary>Where rain begins, and how high the ground is below it. Nowhere if nobody plays.</summary>
     static (Vector3 Target, float Ground) FindPlayer()
     {
-        if (!VezPlayerManager.IsInstance() || VezPlayerManager.Instance.GetMainPlayer() is not { } player)
+        if (!VezPlayerManager.IsInstance() || Actors.GetMainPlayer() is not { } player)
             return default;
         var place = player.Transform.Position;
         var height = Camera.Main is { } camera && camera.Transform.Position.Y >= place.Y + LeastOverPlayer ? camera.Transform.Position.Y : place.Y + OverPlayer;

@@ -17,7 +17,7 @@ public sealed class DropRehearsal : Rehearsal
 
     protected override void Play()
     {
-        VezPlayerManager.Instance.SetMainPlayer(Hero.GameObject);
+        Actors.SetMainPlayer(Hero.GameObject);
         var heart = Hero.GetDummy("Dum_Hit");
         for (var i = 0; i < Pieces; i++)
         {

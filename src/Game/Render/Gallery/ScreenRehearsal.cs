@@ -40,7 +40,7 @@ public sealed class ScreenRehearsal : Rehearsal
     {
         var popup = GameObject.GetOrAdd<StandInPopup>();
         popup.Type = type;
-        VezUIManager.Instance.AddPopupUI(popup);
+        Screens.AddPopupUI(popup);
     }
 
     sealed class StandInPopup : UIPopup

@@ -76,7 +76,7 @@ public sealed class UIHDROutput : BaseHDROutput
     {
         if (!m_camUIHDR)
             return;
-        var pixels = shownIn && VezUIManager.IsInstance() ? VezUIManager.Instance.GetRectInScreenSpace(shownIn).Size : Screen.Size;
+        var pixels = shownIn && VezUIManager.IsInstance() ? Screens.GetRectInScreenSpace(shownIn).Size : Screen.Size;
         var quality = World.Current.Service<Drawing>().Quality;
         var sharpness = quality is { Preset: 0, Lines: > 0 } ? Math.Min(1, quality.Lines / Screen.Size.Y) : 1; // at the lowest, as in a fight
         var size = Vector2.Max(Vector2.Round(pixels * sharpness), Vector2.One);

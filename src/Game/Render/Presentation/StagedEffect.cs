@@ -19,14 +19,14 @@ public abstract class StagedEffect : Component
     /// <summary>Made when it is first needed, in front of what the popup shows.</summary>
     protected void Make(ref GameObject? effect, string path, Transform? parent = null)
     {
-        if (effect || VezUIManager.Instance.FindPopupUI(Popup) is not { } popup)
+        if (effect || Screens.FindPopupUI(Popup) is not { } popup)
             return;
         effect = VezAssetBundleManager.Instantiate(path, parent ?? Transform);
         if (!effect)
             return;
         (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, Vector3.One);
         effect.SetActive(false);
-        VezUIManager.Instance.SetPopupOrderNumber(popup, effect);
+        Screens.SetPopupOrderNumber(popup, effect);
     }
 
     protected void Play(IEnumerator steps)

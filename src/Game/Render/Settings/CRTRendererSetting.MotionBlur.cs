@@ -41,7 +41,7 @@ public sealed partial class CRTRendererSetting
 
     static void LeaveImage(Renderer part, int number, float seconds)
     {
-        var image = new GameObject($"CRTMotionBlur_Frame{number}", VezPlayerManager.IsInstance() ? VezPlayerManager.Instance.Transform : null);
+        var image = new GameObject($"CRTMotionBlur_Frame{number}", VezPlayerManager.IsInstance() ? Actors.Transform : null);
         (image.Transform.Position, image.Transform.Rotation) = (part.Transform.Position, part.Transform.Rotation);
         image.Transform.LocalScale = part.Transform.LocalScale;
         image.Add<CRTMotionBlur>().SetBlurInfo(part, seconds);

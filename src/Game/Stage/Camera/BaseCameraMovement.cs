@@ -86,8 +86,8 @@ public abstract class BaseCameraMovement : FSMSystem
         RenderMask(mask);
         Camera.Clear = targets.IsEmpty ? ClearMode.Sky : clearFlag;
         if (targets.IsEmpty)
-            VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Hud);
+            Screens.ShowCanvasGroup(CanvasGroupType.Hud);
         else
-            VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud);
+            Screens.HideCanvasGroup(CanvasGroupType.Hud);
     }
 }

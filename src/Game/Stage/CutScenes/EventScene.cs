@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Space;
-using Game.Battle;
 
 namespace Game.Stage;
 
@@ -101,7 +100,7 @@ public sealed partial class EventScene : Component
 
     static GameObject? Find(eEventSceneAttatchType host) => host switch
     {
-        eEventSceneAttatchType.Player => VezPlayerManager.Instance.GetMainPlayer(),
+        eEventSceneAttatchType.Player => Actors.GetMainPlayer(),
         eEventSceneAttatchType.Camera => VezCameraManager.Instance.CameraObject,
         _ => null,
     };

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -44,9 +43,9 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
         name is null or "0" or "" ? null : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);
 
     /// <summary>How the hero enters a stage.</summary>
-    public EventScene? LoadStageStartScene() => LoadOfHero(VezDataManager.Hero.hero_id, "Start", VezStageManager.Instance.GetStartEventPoint());
+    public EventScene? LoadStageStartScene() => LoadOfHero(MyHero.hero_id, "Start", VezStageManager.Instance.GetStartEventPoint());
 
-    public EventScene? LoadStageEndScene() => LoadOfHero((uint)VezPlayerManager.Instance.GetMainPlayerType(), "End", VezStageManager.Instance.GetEndEventPoint());
+    public EventScene? LoadStageEndScene() => LoadOfHero((uint)Actors.GetMainPlayerType(), "End", VezStageManager.Instance.GetEndEventPoint());
 
     EventScene? LoadOfHero(uint hero, string moment, Transform? point)
     {
@@ -73,7 +72,7 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
             return;
         if (list == m_playingScene && list.Count == 0)
             ShowAsCutScene(false);
-        VezProxyManager.GetGameProxy()?.OnRebindAttackButtonAnimator();
+        Bus?.OnRebindAttackButtonAnimator();
     }
 
     List<EventScene> ListOf(EventScene ev) =>
@@ -81,8 +80,8 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
 
     static void ShowAsCutScene(bool isSo)
     {
-        VezPlayerManager.Instance.SetShadowReceive(!isSo);
-        VezPlayerManager.Instance.SetMipMapBias(isSo ? SharperTextures : 0);
+        Actors.SetShadowReceive(!isSo);
+        Actors.SetMipMapBias(isSo ? SharperTextures : 0);
         VezRendererManager.GetEnvironment()?.ChangeRampMap(isSo);
     }
 

@@ -84,7 +84,7 @@ public sealed class AutoModePathManager : Component
         if (!m_goPlayer || route.Count == 0)
             return null;
         m_listMobs.Clear();
-        VezPlayerManager.Instance.GetTargetsWithTag(m_goPlayer, m_listMobs);
+        Actors.GetTargetsWithTag(m_goPlayer, m_listMobs);
         var (chosen, least) = ((GameObject?)null, float.MaxValue);
         foreach (var mob in m_listMobs)
         {

@@ -15,11 +15,7 @@ partial class VezControllerManager
 {
     const uint ReallyQuit = 203060004;
 
-    static GameProxy? Events => VezProxyManager.GetGameProxy();
-
-    static VezUIManager Screens => VezUIManager.Instance;
-
-    static bool IsLedByTutorial => VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing();
+    static bool IsLedByTutorial => VezTutorialManager.IsInstance() && Tutorials.IsTutorialFocusing();
 
     protected override void OnLateFrame()
     {
@@ -56,7 +52,7 @@ partial class VezControllerManager
                 OnClickPvPEscape();
                 break;
             case SceneType.WorldBossScene when Screens.GetActivePopup() == WorldBossResult:
-                Events?.OnInputEscape();
+                Bus?.OnInputEscape();
                 break;
             case SceneType.WorldBossScene when Screens.GetActivePopup() != None:
                 CloseTopPopup();
@@ -77,15 +73,15 @@ partial class VezControllerManager
             case LobbyZarnOvrinBoxPopupUI or LobbyCostumePromotion or LobbyCostumeAwake or LobbyCostumeAwakeShift or LobbyCostumeCustomize
                 or LobbyCostumeColor or LobbyEquipInfoPreview or AccountLoadData or LobbyRuneCompose or LobbyRunePromotion
                 or PopupUIType.ChattingPopupUI or WorldBossLobby or MovieTalkUI:
-                Events?.OnInputEscape();
+                Bus?.OnInputEscape();
                 break;
             case LobbyCostumeCustomizeResult or LobbyPromotionResultPopupUI or LobbyCombineResultPopupUI or GachaSkipPopupUI or TalkScriptPopupUI:
                 break;
             case GachaResultPopupUI:
-                Events?.OnCloseGachResult();
+                Bus?.OnCloseGachResult();
                 break;
             case ArenaMatchingUI when VezDataManager.ArenaPVPData.IsMatchingComplete(): // there is no way back any more
-                Events?.LockUI(false, true, true, false);
+                Bus?.LockUI(false, true, true, false);
                 break;
             case None:
                 QuitGame();
@@ -112,9 +108,9 @@ partial class VezControllerManager
     /// <summary>Until a player has seen them all, one offer follows the other.</summary>
     static void ShowNextOffer()
     {
-        if (!VezDataManager.GameData.IsInLobby || VezDataManager.Option.FirstLobby || !VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force))
+        if (!Now.IsInLobby || VezDataManager.Option.FirstLobby || !Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force))
             return;
-        if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } offer)
+        if (Now.GetfirstOpenProductBannerData() is { } offer)
             LobbyPromotionPopupUI.Open(offer);
         else
             VezDataManager.Option.FirstLobby = true;
@@ -130,7 +126,7 @@ partial class VezControllerManager
             case UseAgreement:
                 Screens.HidePopupUI(UseAgreement);
                 MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit,
-                    VezDataManager.GameData.AgreementL ? null : static () => UseAgreementPopupUI.Open(hasToAgree: true));
+                    Now.AgreementL ? null : static () => UseAgreementPopupUI.Open(hasToAgree: true));
                 break;
             default:
                 OnClickEscape();
@@ -161,10 +157,10 @@ partial class VezControllerManager
         {
             case InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI or InGameDailyInvasionResultUI or InGameInfiniteTowerResultPopupUI
                 or InGameFailedUI or AccountLoadData:
-                Events?.OnInputEscape();
+                Bus?.OnInputEscape();
                 break;
             case TalkScriptPopupUI:
-                Events?.OnTalkEscape();
+                Bus?.OnTalkEscape();
                 break;
             case MovieTalkUI:
                 break;
@@ -172,7 +168,7 @@ partial class VezControllerManager
                 OnClickEscape();
                 break;
             case MsgPrice: // the price of going on is not paid
-                Events?.GameClear(false);
+                Bus?.GameClear(false);
                 OnClickStopGame();
                 break;
             default:
@@ -191,7 +187,7 @@ partial class VezControllerManager
                 Screens.HidePopupUI(result);
                 break;
             case AccountLoadData:
-                Events?.OnInputEscape();
+                Bus?.OnInputEscape();
                 break;
             case var top when top == MsgConfirm || Screens.FindActivePopupUI(InGamePauseUI): // whatever has been opened from the menu
                 CloseTopPopup();
@@ -217,7 +213,7 @@ partial class VezControllerManager
     public void PauseBattle()
     {
         if (VezSceneManager.CurrentScene is not BattleScene { IsOver: true } && !Screens.FindActivePopupUI(InGamePauseUI))
-            Events?.ShowPopupUI(InGamePauseUI);
+            Bus?.ShowPopupUI(InGamePauseUI);
     }
 
     public void QuitGame() => MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, null);
@@ -232,6 +228,6 @@ partial class VezControllerManager
             or InGameWordlBossResultUI or WorldBossResult)
             rules?.OnClickEventToContents();
         else if (popupType == InGameFailedUI)
-            Events?.EndStage(LobbyModeType.MODE_LOBBY);
+            Bus?.EndStage(LobbyModeType.MODE_LOBBY);
     }
 }

@@ -111,7 +111,7 @@ partial class VezControllerManager
         m_v3OriJoystickPadPos ??= pad.Transform.Position;
         pad.Transform.Position = Canvas.Above(pad.Transform)!.Root.ScreenToWorld(finger.Position) with { Z = pad.Transform.Position.Z };
         (VirtualJoystickPos, m_bVirtualJoystickPressed, m_iJoyStickFingerID, bIsPlayingPad) = (finger.Position, true, finger.Index, false);
-        VezProxyManager.GetGameProxy()?.FingerDown();
+        Bus?.FingerDown();
         EndRunningLesson();
     }
 
@@ -130,12 +130,12 @@ partial class VezControllerManager
         if (!Owns(finger))
             return;
         ResetJoystickState();
-        VezProxyManager.GetGameProxy()?.FingerUp();
+        Bus?.FingerUp();
     }
 
     bool Owns(Finger finger) => m_bVirtualJoystickPressed && finger.Index == m_iJoyStickFingerID;
 
-    static void EndRunningLesson() => VezTutorialManager.Instance.CheckEndTutorial(RunningLesson, TutoTermsType.BUTTON_CLICK, true);
+    static void EndRunningLesson() => Tutorials.CheckEndTutorial(RunningLesson, TutoTermsType.BUTTON_CLICK, true);
 
     // ---- Keys and gamepad
 

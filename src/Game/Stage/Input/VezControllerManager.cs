@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
@@ -58,7 +57,7 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     {
         if (!(m_bIsWarp = bWarp))
             return;
-        VezPlayerManager.Instance.RemoveMonsterTargeting();
+        Actors.RemoveMonsterTargeting();
         ResetJoystickState();
     }
 
@@ -93,7 +92,7 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
         m_eAutoMode = eCurAutoMode;
         if (!IsAutoMoveMode)
             dEventPadStopRun?.Invoke();
-        if (VezUIManager.IsInstance() && VezUIManager.Instance.GetStaticPanel() is { } buttons)
+        if (VezUIManager.IsInstance() && Screens.GetStaticPanel() is { } buttons)
             buttons.GetBelow<AutoButtonUI>(inactive: true)?.OnSetButtonUIChange((int)eCurAutoMode);
     }
 
@@ -101,7 +100,7 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     public void OnClickAutoMove(eAutoMode eCurAutoMode)
     {
         if (!m_bIsWarp)
-            SetAutoMode(VezDataManager.GameData.eContinueAuto = eCurAutoMode);
+            SetAutoMode(Now.eContinueAuto = eCurAutoMode);
     }
 
     // ---- Buttons

@@ -24,7 +24,7 @@ public static class Placing
     public static MonsterLifeObject? CreateMonster(this Transform point, uint mobID, eSpawnType spawnAni)
     {
         var turn = point.Rotation is { Y: var y, W: var w } && y * y + w * w > 1e-6f ? Quaternion.Normalize(new(0, y, 0, w)) : Quaternion.Identity;
-        var made = VezPlayerManager.Instance.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), mobID, point.Position, turn, spawnAni, false);
+        var made = Actors.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), mobID, point.Position, turn, spawnAni, false);
         return made ? made.Get<MonsterLifeObject>() : null;
     }
 }

@@ -70,5 +70,5 @@ public class BaseContentFunction
     }
 
     /// <summary>Leaves for the lobby, which opens that menu.</summary>
-    protected static void EndStage(LobbyModeType toLobbyMode) => VezProxyManager.GetGameProxy()?.EndStage(toLobbyMode);
+    protected static void EndStage(LobbyModeType toLobbyMode) => Bus?.EndStage(toLobbyMode);
 }

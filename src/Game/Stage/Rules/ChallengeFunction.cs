@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Tables;
@@ -9,9 +8,7 @@ namespace Game.Stage;
 /// <summary>What the rules of raids, rifts and towers share.</summary>
 public abstract class ChallengeFunction : BaseContentFunction
 {
-    protected static GameData Data => VezDataManager.GameData;
-
-    protected static GameMainUI? Screen => VezUIManager.Instance.GetMainUI<GameMainUI>();
+    protected static GameMainUI? Screen => Screens.GetMainUI<GameMainUI>();
 
     /// <summary>The screen from which it was begun.</summary>
     protected abstract LobbyModeType Home { get; }
@@ -22,7 +19,7 @@ public abstract class ChallengeFunction : BaseContentFunction
     {
         VezSpawnManager.Instance.SetGameMode(goal);
         Screen?.ShowTask(limit > 0 ? StageTask.Of(VezStageManager.FindResourcePath(), goal, limit) : null);
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+        Bus?.ShowPopupUI(PopupUIType.InGameStartUI);
         VezTimeManager.Instance.OnStartGameScene();
         ScenarioFunction.SetAutoMode();
     }
@@ -35,7 +32,7 @@ public abstract class ChallengeFunction : BaseContentFunction
 
     protected virtual void Leave(LobbyModeType toLobbyMode)
     {
-        Data.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         EndStage(toLobbyMode);
     }
 }

@@ -14,7 +14,7 @@ public sealed class DailyInvasionFunction : ChallengeFunction
     protected override LobbyModeType Home => LobbyModeType.MODE_INVASION;
 
     public override bool CheckContentSetting() =>
-        (m_dailyInfo = VezTemplateManager.DailyInvasion.FindContext(Data.SelectedDailyID)!) != null && PrepareSpawnerStage();
+        (m_dailyInfo = VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)!) != null && PrepareSpawnerStage();
 
     public override void OnStartBGM() => StartMusic(m_dailyInfo.m_szAudioPrefab, m_dailyInfo.m_szBGM);
 
@@ -33,8 +33,8 @@ public sealed class DailyInvasionFunction : ChallengeFunction
     public override void OnRestart()
     {
         if (!Refuse.If(m_dailyInfo.m_eDayType != VezDataManager.NetData.GetToday(), Texts.RiftHasClosed))
-            VezNetworkManger.Web?.ReqStartDailyInvasion(Data.SelectedDailyID);
+            Web?.ReqStartDailyInvasion(Now.SelectedDailyID);
     }
 
-    public override void OnClickEventToStopRetry() => Data.StopConsecutivePlay();
+    public override void OnClickEventToStopRetry() => Now.StopConsecutivePlay();
 }

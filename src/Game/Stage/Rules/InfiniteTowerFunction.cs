@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -15,7 +14,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     protected override LobbyModeType Home => LobbyModeType.MODE_INFINITE_TOWER;
 
     public override bool CheckContentSetting() =>
-        (m_cInfo = (Data.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Data.CurrentStageID))!) != null && PrepareSpawnerStage();
+        (m_cInfo = (Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID))!) != null && PrepareSpawnerStage();
 
     public override void OnStartBGM() => StartMusic(m_cInfo.m_szAudioPrefab, m_cInfo.m_szBGM);
 
@@ -24,7 +23,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
         if (m_cInfo.m_eModeType == ModeType.TIMEATTACK)
         {
             Screen?.GetUIObject().GetTimeUI.Show(false);
-            VezProxyManager.GetGameProxy()?.OnTimeAttackUI(m_cInfo.m_iTimeLimit);
+            Bus?.OnTimeAttackUI(m_cInfo.m_iTimeLimit);
         }
         else
         {
@@ -38,7 +37,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     {
         if (m_cInfo.m_uConditionTIDRef == 0)
             return;
-        VezProxyManager.GetGameProxy()?.OnDebuffPanelUI(m_cInfo);
+        Bus?.OnDebuffPanelUI(m_cInfo);
         VezStageManager.Instance.StartRoutine(BurdenWhoeverFights(VezTemplateManager.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!));
     }
 
@@ -47,7 +46,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     {
         while (!VezStageManager.Instance.EndStage)
         {
-            if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } fighter && !fighter.Has(burden.m_eCondition))
+            if (Actors.GetMainPlayerScript<PlayerLifeObject>() is { } fighter && !fighter.Has(burden.m_eCondition))
                 fighter.PlayCondition(burden, fighter.GameObject);
             yield return Wait.Frame;
         }
@@ -56,13 +55,13 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     public override void OnGameClear(bool bSuccess)
     {
         if (bSuccess)
-            VezNetworkManger.Web?.ReqClearInfiniteTower();
+            Web?.ReqClearInfiniteTower();
         else
-            VezNetworkManger.Web?.ReqClearFailInfiniteTower();
+            Web?.ReqClearFailInfiniteTower();
     }
 
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameInfiniteTowerResultPopupUI;
 
     /// <summary>What the falls have added stays in the tower.</summary>
-    public override void OnExit() => VezDataManager.Hero.RefreshStatusInfo();
+    public override void OnExit() => MyHero.RefreshStatusInfo();
 }

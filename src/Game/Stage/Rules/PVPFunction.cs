@@ -13,7 +13,7 @@ public sealed class PVPFunction() : VersusFunction(BattleType.DUEL)
         DisableZoomPanel();
     }
 
-    static void DisableZoomPanel() => VezUIManager.Instance.GetStaticPanel()?.Find("Panel(Zoom)")?.GameObject.SetActive(false);
+    static void DisableZoomPanel() => Screens.GetStaticPanel()?.Find("Panel(Zoom)")?.GameObject.SetActive(false);
 
     public override PopupUIType FindResultPopupType() => PopupUIType.InGamePVPResultUI;
 

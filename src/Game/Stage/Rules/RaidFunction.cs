@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -14,14 +13,14 @@ public sealed class RaidFunction : ChallengeFunction
 
     protected override LobbyModeType Home => LobbyModeType.MODE_RAID_SELECT;
 
-    public override bool CheckContentSetting() => (m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Data.SelectedRaidID)!) != null && PrepareSpawnerStage();
+    public override bool CheckContentSetting() => (m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID)!) != null && PrepareSpawnerStage();
 
     public override void OnStartBGM() => StartMusic(m_raidInfo.m_szAudioPrefab, m_raidInfo.m_szBGM, withOwnSounds: false);
 
     public override void OnGameStart()
     {
         base.OnGameStart();
-        (ResultContentStringID, Data.RaidUnderAttackCount) = (ToTheRaids, 0);
+        (ResultContentStringID, Now.RaidUnderAttackCount) = (ToTheRaids, 0);
         Screen?.InitTimaPanel(m_raidInfo.m_iTimeLimit);
         BeginPlay(ModeType.NONE);
     }
@@ -29,12 +28,12 @@ public sealed class RaidFunction : ChallengeFunction
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameRaidResultUI;
 
     public override bool OnCheckProcess(uint templateID) =>
-        VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid && VezDataManager.Hero.raidTicket >= raid.m_iConsumeRaidTicket;
+        VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid && MyHero.raidTicket >= raid.m_iConsumeRaidTicket;
 
     public override void OnRestart()
     {
-        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Data.SelectedRaidID), Texts.NoRaidTickets))
-            VezNetworkManger.Web?.ReqStartRaid(Data.SelectedRaidID);
+        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Now.SelectedRaidID), Texts.NoRaidTickets))
+            Web?.ReqStartRaid(Now.SelectedRaidID);
     }
 
     public override void OnClickEventToRetry() => EndStage(LobbyModeType.MODE_RAID_READY);
@@ -42,6 +41,6 @@ public sealed class RaidFunction : ChallengeFunction
     protected override void Leave(LobbyModeType toLobbyMode)
     {
         base.Leave(toLobbyMode);
-        Data.RaidDifficulty = RaidLevel.NORMAL;
+        Now.RaidDifficulty = RaidLevel.NORMAL;
     }
 }

@@ -10,13 +10,13 @@ public sealed class ReverseStoryFunction : BaseContentFunction
     ReverseStoryInfo? m_cInfo;
 
     public override bool CheckContentSetting() =>
-        (m_cInfo = VezTemplateManager.ReverseStory.FindContext(VezDataManager.GameData.CurrentStageID)) != null && PrepareSpawnerStage();
+        (m_cInfo = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID)) != null && PrepareSpawnerStage();
 
     public override void OnStartBGM() => StartMusic(m_cInfo!.m_szAudioPrefab, m_cInfo.m_szBGM, withOwnSounds: false);
 
     public override void OnGameStart()
     {
-        (VezDataManager.GameData.BestCombo, VezDataManager.GameData.RaidUnderAttackCount) = (0, 0);
+        (Now.BestCombo, Now.RaidUnderAttackCount) = (0, 0);
         ScenarioFunction.SetAutoMode();
         GameMainUI.Current?.ShowTask(StageTask.Of(m_cInfo!.m_szIngamePrefab, ModeType.NONE, 0));
         GameMainUI.Current?.InitTimaPanel(0);
@@ -35,7 +35,7 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 
     static void Leave(LobbyModeType toLobbyMode)
     {
-        VezDataManager.GameData.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         EndStage(toLobbyMode);
     }
 }

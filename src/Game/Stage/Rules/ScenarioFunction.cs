@@ -28,7 +28,7 @@ public sealed class ScenarioFunction : StoryFunction
         if (!m_bStartEventScene)
             SetAutoMode();
         ResultContentStringID = ToTheMap;
-        var screen = VezUIManager.Instance.GetMainUI<GameMainUI>();
+        var screen = Screens.GetMainUI<GameMainUI>();
         if (Row is { } row)
             screen?.ShowTask(StageTask.Of(row.m_szIngamePrefab, ModeType.NONE, row.m_iTimeLimit));
         ShowStart(Row?.m_uStartScriptTIDRef ?? 0, ContentType.SCENARIO);
@@ -37,24 +37,24 @@ public sealed class ScenarioFunction : StoryFunction
     }
 
     /// <summary>As the player had it last.</summary>
-    public static void SetAutoMode() => VezControllerManager.Instance.EAutoMode = VezDataManager.GameData.eContinueAuto;
+    public static void SetAutoMode() => VezControllerManager.Instance.EAutoMode = Now.eContinueAuto;
 
     public override void OnGameClear(bool bSuccess)
     {
         if (bSuccess)
-            VezUIManager.Instance.HideAllPopupUI();
+            Screens.HideAllPopupUI();
     }
 
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameStoryResultUI;
 
     public override bool OnCheckProcess(uint templateID) => VezTemplateManager.Scenario.Contains(templateID);
 
-    public override void OnRestart() => VezNetworkManger.Web?.ReqStartScenario(VezDataManager.GameData.CurrentStageID);
+    public override void OnRestart() => Web?.ReqStartScenario(Now.CurrentStageID);
 
     public override void OnNext()
     {
-        if (VezDataManager.GameData.CurrentStageID + 1 is var next && OnCheckProcess(next))
-            VezNetworkManger.Web?.ReqStartScenario(next);
+        if (Now.CurrentStageID + 1 is var next && OnCheckProcess(next))
+            Web?.ReqStartScenario(next);
     }
 
     public override void OnClickEventToNextStageInfo() => EndStage(LobbyModeType.MODE_STORY_NEXT);

@@ -28,7 +28,7 @@ public sealed class StageTask
         {
             GuardForATime or HoldOut => () => (float)VezTimeManager.Instance.RealPlayTime / limit,
             Escort or Arrive => PartOfWay,
-            Break => () => 1 - (VezPlayerManager.Instance.FindBoss()?.Attr.GetHPRate() ?? 1),
+            Break => () => 1 - (Actors.FindBoss()?.Attr.GetHPRate() ?? 1),
             _ => () => (float)VezSpawnManager.Instance.KillMonsterCount / Math.Max(1, Total),
         };
     }
@@ -79,7 +79,7 @@ public sealed class StageTask
     {
         if (way == null)
             (way = new()).Read(GameObject.Find(AutoModePathRoot.OwnName));
-        BaseLifeObject? who = About?.m_eMonsterType == MonsterType.NPC_MONSTER ? VezPlayerManager.Instance.Ward : VezPlayerManager.Instance.GetMainPlayerScript();
+        BaseLifeObject? who = About?.m_eMonsterType == MonsterType.NPC_MONSTER ? Actors.Ward : Actors.GetMainPlayerScript();
         return who && way.Count > 1 ? (float)way.NearestTo(who.Transform.Position) / (way.Count - 1) : 0;
     }
 }

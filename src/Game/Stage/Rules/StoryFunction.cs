@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -11,7 +10,7 @@ public abstract class StoryFunction : BaseContentFunction
     // The fade from the loading picture takes so long to get dark.
     const float StartSceneDelay = 1.8f;
 
-    protected static ScenarioInfo? Row => VezTemplateManager.Scenario.FindContext(VezDataManager.GameData.CurrentStageID);
+    protected static ScenarioInfo? Row => VezTemplateManager.Scenario.FindContext(Now.CurrentStageID);
 
     public override bool CheckContentSetting() => PrepareSpawnerStage();
 
@@ -33,14 +32,14 @@ public abstract class StoryFunction : BaseContentFunction
 
     /// <summary>As soon as no cut-scene plays.</summary>
     protected static void ShowTalk(uint talk, ContentType of) =>
-        VezUIManager.Instance.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
+        Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
 
     /// <summary>The banner of the start, after the talk if there is one.</summary>
     internal static void ShowStart(uint talk, ContentType of)
     {
-        if (VezDataManager.GameData.isStoryTalkStart = talk != 0)
+        if (Now.isStoryTalkStart = talk != 0)
             ShowTalk(talk, of);
         else
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+            Bus?.ShowPopupUI(PopupUIType.InGameStartUI);
     }
 }

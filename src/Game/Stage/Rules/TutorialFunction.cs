@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Render;
-using Game.UI.Framework;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -11,12 +10,12 @@ public sealed class TutorialFunction : StoryFunction
     const string Lessons = "UI/Tutorial/Panel(Lessons)", Ending = "UI/Tutorial/Panel(TutorialEnd)";
     const uint LastStep = 11020;
 
-    static bool IsFirstHalf => VezTemplateManager.Scenario.IsFirstSceneOfMode(ModeType.TUTORIAL, VezDataManager.GameData.CurrentStageID);
+    static bool IsFirstHalf => VezTemplateManager.Scenario.IsFirstSceneOfMode(ModeType.TUTORIAL, Now.CurrentStageID);
 
     public override void OnInitScene()
     {
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.TUTORIAL, true);
-        var (screens, scenes) = (VezUIManager.Instance, VezEventSceneManager.Instance);
+        var (screens, scenes) = (Screens, VezEventSceneManager.Instance);
         VezAssetBundleManager.Instantiate(Lessons, screens.GetTutorialPanel())?.Name = "Lessons";
         if (IsFirstHalf)
             PlayStartScene(Row!.m_szStartEventScene == "0" ? scenes.LoadStageStartScene() : scenes.FindEventScene(Row.m_szStartEventScene));
@@ -35,7 +34,7 @@ public sealed class TutorialFunction : StoryFunction
     /// <summary>The boss fell before the tutorial could step in, as when a lesson was still open. It goes on all the same.</summary>
     public override void OnGameClear(bool bSuccess)
     {
-        var tutorial = VezTutorialManager.Instance;
+        var tutorial = Tutorials;
         if (IsFirstHalf)
         {
             OnNext();
@@ -53,7 +52,7 @@ public sealed class TutorialFunction : StoryFunction
     {
         if (VezSceneManager.Instance.IsLoading)
             return;
-        VezTutorialManager.Instance.DropStep();
-        VezTutorialManager.Instance.SetTutorialSceneLoad();
+        Tutorials.DropStep();
+        Tutorials.SetTutorialSceneLoad();
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -10,7 +9,7 @@ public abstract class VersusFunction(BattleType type) : BaseContentFunction
 {
     public override bool CheckContentSetting()
     {
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.BATTLE, (uint)type);
+        Now.SetGamePlayInfo(ContentType.BATTLE, (uint)type);
         return VezStageManager.Instance.InitStage();
     }
 

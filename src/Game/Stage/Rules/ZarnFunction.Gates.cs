@@ -1,5 +1,4 @@
 using Engine.Space;
-using Game.App;
 using Game.Battle;
 using OvrinCommon;
 using Rules.Failures;
@@ -103,7 +102,7 @@ partial class ZarnFunction
             m_dicGroupOfPoint[point] = m_listKilledSpecialMobInfo[^1];
         }
         if (placed > 0 && row.m_uSpawnStringTIDRef != 0)
-            VezProxyManager.GetGameProxy()?.OnSpawnGimmick(TemplateExtension.GetText(row.m_uSpawnStringTIDRef));
+            Bus?.OnSpawnGimmick(TemplateExtension.GetText(row.m_uSpawnStringTIDRef));
     }
 
     /// <summary>So many things are still to be spread over so many places: whether this one gets any.</summary>
@@ -148,7 +147,7 @@ partial class ZarnFunction
 
     static bool IsAnyFoeLeft()
     {
-        foreach (var monster in VezPlayerManager.Instance.Monsters)
+        foreach (var monster in Actors.Monsters)
             if (!monster.IsDying() && monster.IsTargetingAbleObject())
                 return true;
         return false;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Graphics.Particles;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.Render;
 using Game.UI.Framework;
@@ -23,13 +22,11 @@ public sealed partial class ZarnFunction : BaseContentFunction
     ZarnMonsterInfo? m_bossZarnMonsterInfo;
     SectorInfo m_cSectorInfo = null!;
 
-    static GameData Data => VezDataManager.GameData;
-
     // ---- The beginning
 
     public override bool CheckContentSetting()
     {
-        if (Data.ZarnStageContext is not { } context)
+        if (Now.ZarnStageContext is not { } context)
             return false;
         m_msc = context;
         m_zarnInfo = VezTemplateManager.Zarn.FindContext(m_msc.uID, true)!;
@@ -76,14 +73,14 @@ public sealed partial class ZarnFunction : BaseContentFunction
         if (Dice.Range(0, Odds.Certain) >= m_zarnSpawnInfo.m_iGimmickChance
             || VezTemplateManager.ZarnGimmick.GetZarnGimmickID(m_zarnSpawnInfo.m_uZarnGimmickGroupIDRef) is not { } gimmick)
             return;
-        VezPlayerManager.Instance.PreloadMobResources(gimmick.m_uMonsterResourceTIDRef);
+        Actors.PreloadMobResources(gimmick.m_uMonsterResourceTIDRef);
         m_cSectorInfo.SetGimmickMobInfo(gimmick.m_uMonsterResourceTIDRef, TemplateExtension.GetText(gimmick.m_uStringTIDNameRef));
     }
 
     public override void OnInitScene()
     {
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.ZARN, true);
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
     }
 
     public override void OnStartBGM()
@@ -98,7 +95,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
         ScenarioFunction.SetAutoMode();
         ResultContentStringID = ToZarn;
         GameMainUI.Current?.ShowTask(StageTask.Of(m_zarnSpawnInfo.m_szIngamePrefab, m_zarnInfo.m_eModeType, m_zarnInfo.m_iTimeLimit, m_bossZarnMonsterInfo?.m_uMonsterResourceTIDRef ?? 0));
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+        Bus?.ShowPopupUI(PopupUIType.InGameStartUI);
         GameMainUI.Current?.InitTimaPanel(m_zarnInfo.m_iTimeLimit);
         VezTimeManager.Instance.OnStartGameScene();
     }
@@ -109,7 +106,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     // ---- The end, and what follows
 
-    public override void OnGameClear(bool bSuccess) => Data.ZarnResultContext = new()
+    public override void OnGameClear(bool bSuccess) => Now.ZarnResultContext = new()
     {
         IsClear = bSuccess,
         PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
@@ -120,7 +117,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     /// <summary>The stage that follows this one by itself; null if none does, or it is not open.</summary>
     public static ZarnInfo? GetContinueStageInfo(ZarnInfo played) =>
-        Data.IsRepeatPlayMode ? played : Data.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
+        Now.IsRepeatPlayMode ? played : Now.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
 
     /// <summary>The same stage, whether or not others follow it.</summary>
     public override void OnRestart() => Begin(m_zarnInfo);
@@ -135,7 +132,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
     {
         if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), Texts.NoHellPoints) && !Refuse.If(!stage.HasStamina(), Texts.NoStamina)
             && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
-            VezNetworkManger.Web?.ReqStartZarn(stage.m_uID);
+            Web?.ReqStartZarn(stage.m_uID);
     }
 
     public override void OnExit() => m_queZarnMonsterInfo.Clear();
@@ -148,13 +145,13 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     public override void OnClickEventToRetry() => Leave(LobbyModeType.MODE_ZARN_READY);
 
-    public override void OnClickEventToStopRetry() => Data.StopConsecutivePlay();
+    public override void OnClickEventToStopRetry() => Now.StopConsecutivePlay();
 
     public override void OnClickMainQuest() => EndStage(LobbyModeType.MODE_MAINQUEST);
 
     static void Leave(LobbyModeType to)
     {
-        Data.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         EndStage(to);
     }
 }

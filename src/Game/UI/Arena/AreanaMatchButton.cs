@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Matches;
 using Rules.Model;
@@ -16,7 +15,7 @@ public sealed class AreanaMatchButton
     public void OnRefresh(BattleType type)
     {
         var row = MatchRules.RowOf(type);
-        if (MatchRules.NeedsTickets(VezDataManager.Hero.TicketsFor(type)))
+        if (MatchRules.NeedsTickets(MyHero.TicketsFor(type)))
             MatchButton.SetPrice(MoneyType.CASH, row.m_iChargeCash);
         else
             MatchButton.SetPrice(HeroData.TicketOf(type), row.m_iConsumeTicket);

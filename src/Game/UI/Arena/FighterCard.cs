@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -52,7 +51,7 @@ public sealed class FighterCard : Component
     /// <summary>The player's own hero, as it stands in a league.</summary>
     public static ArenaLoadingInfo Own(PvPData standing) => new()
     {
-        HeroIdx = VezDataManager.Hero.hero_idx, eCharType = VezDataManager.Hero.Type, strName = VezDataManager.Hero.Nickname,
+        HeroIdx = MyHero.hero_idx, eCharType = MyHero.Type, strName = MyHero.Nickname,
         RankPoint = standing.LeagueRankPoint, TemplateID = (int)standing.Rankid, strCountryCode = Account.VezLoginManager.Instance.ISOCountryCode,
     };
 

@@ -15,7 +15,7 @@ public static class MatchDialogs
     /// <param name="isInLobby">Where the shop is at hand. After a match, the server says whether the season still takes another.</param>
     public static bool IsMatchStart(BattleType type, bool isInLobby)
     {
-        var (hero, price) = (VezDataManager.Hero, MatchRules.RowOf(type).m_iChargeCash);
+        var (hero, price) = (MyHero, MatchRules.RowOf(type).m_iChargeCash);
         if (isInLobby && MatchRules.IsSeasonEnding(type, VezDataManager.NetData.ServerTime))
             MessagePopupExtension.ConfirmDlg(Texts.SeasonEndsSoon);
         else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
@@ -36,7 +36,7 @@ public static class MatchDialogs
     {
         var (row, title) = (MatchRules.RowOf(type), type switch { BattleType.DUEL => 254010008u, BattleType.TEAM => 255060005u, _ => 255100004u });
         MessagePopupExtension.BuyDlg(TemplateExtension.GetText(title), TemplateExtension.GetTextFormat(title + 1, row.m_iChargeValue),
-            MoneyType.CASH, row.m_iChargeCash, () => VezNetworkManger.Web?.ReqPurchaseBattleTicket(type), null);
+            MoneyType.CASH, row.m_iChargeCash, () => Web?.ReqPurchaseBattleTicket(type), null);
     }
 
     /// <summary>Each frame of a screen from which a match can be begun.</summary>

@@ -30,14 +30,14 @@ public abstract class MatchLoadingUI : UIEventMessageHandler
         if (percent <= LastReport && percent != currentLoadingPer)
             VezNetworkManger.TCP_PVP?.ReqTcpPvpLoading(percent, false);
         currentLoadingPer = percent;
-        CardOf(VezDataManager.Hero.hero_idx)?.SetProgress(percent);
+        CardOf(MyHero.hero_idx)?.SetProgress(percent);
     }
 
     public override void OnHideLoadingProgress() => VezNetworkManger.TCP_PVP?.ReqTcpPvpLoading(LastReport, false);
 
     public override void OnArenaLoadingPercent(long heroIdx, float loadingPer, bool LoadingComplete)
     {
-        if (heroIdx != VezDataManager.Hero.hero_idx)
+        if (heroIdx != MyHero.hero_idx)
             CardOf(heroIdx)?.SetProgress(LoadingComplete ? 100 : (int)loadingPer);
     }
 

@@ -67,7 +67,7 @@ public abstract class BaseMainUI : EventMessageHandler
     {
         while (!VezUIManager.IsInstance())
             yield return Wait.Frame;
-        VezUIManager.Instance.SetMainUI(this);
+        Screens.SetMainUI(this);
     }
 
     protected sealed override void OnFrame() => OnUpdate();
@@ -91,7 +91,7 @@ public abstract class BaseMainUI : EventMessageHandler
     public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha)
     {
         // Who looks at the picture between two scenes is waiting already.
-        var isBehindPicture = VezUIManager.IsInstance() && VezUIManager.Instance.PreviousUI;
+        var isBehindPicture = VezUIManager.IsInstance() && Screens.PreviousUI;
         m_goPreventPanel.SetActive(isActive);
         m_cPreventImage.Color = isAlpha || isBehindPicture ? default : isView ? m_cViewColor : m_cNoViewColor;
         m_goLoadingIcon.SetActive(isLoadingIconView && !isBehindPicture);

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.InGame;
 using Game.UI.Lobby;
 
@@ -102,7 +101,7 @@ partial class VezUIManager
             return;
         m_cMainUI.SetActiveEffectPanels(isActive);
         if (isActive && m_cMainUI is LobbyMainUI)
-            VezProxyManager.GetGameProxy()?.OnRefreshUIEffect();
+            Bus?.OnRefreshUIEffect();
     }
 
     static IEnumerator UpdateGroupAlpha(CanvasGroup group, float target)

@@ -114,7 +114,7 @@ partial class VezUIManager
         if (isNew && popup.Enabled)
             WindowSound.Play(popup, opens: true);
         SetSortingLayer(popup);
-        VezProxyManager.GetGameProxy()?.OnActiveHelpButton(type);
+        Bus?.OnActiveHelpButton(type);
         return true;
     }
 
@@ -179,7 +179,7 @@ partial class VezUIManager
         if (type is >= PopupUIType.UIType_Message and not PopupUIType.MsgToolTip)
             m_cMessageBoxController.OnHideMessage();
         if (GetLastActivePopup() is { } top)
-            VezProxyManager.GetGameProxy()?.OnActiveHelpButton(top.GetPopupUIType());
+            Bus?.OnActiveHelpButton(top.GetPopupUIType());
         return true;
     }
 

@@ -149,7 +149,7 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
             yield return Wait.Seconds(CutSceneWait);
         while (VezEventSceneManager.Instance.IsAnyScenePlaying());
         HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
-        if (VezProxyManager.GetGameProxy() is not { } proxy)
+        if (Bus is not { } proxy)
             yield break;
         proxy.ShowPopupUI(popupType, scriptGroupID);
         ReservedTalkPopup = false;

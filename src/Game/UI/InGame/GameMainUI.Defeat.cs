@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;
@@ -23,18 +22,18 @@ partial class GameMainUI
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.DEFEAT);
         if (VezSceneManager.CurrentScene is BattleScene { IsOver: true } || IsTimeOver)
             return;
-        VezUIManager.Instance.HideAllPopupUI();
-        if (VezPlayerManager.Instance.GetRebirthCount() < DefeatRules.RebirthsIn(VezDataManager.GameData.GamePlayType))
+        Screens.HideAllPopupUI();
+        if (Actors.GetRebirthCount() < DefeatRules.RebirthsIn(Now.GamePlayType))
             MessagePopupExtension.BuyDlg(RiseTitle, RiseOffer, MoneyType.CASH, DefeatRules.RebirthPrice, RiseTitle, !CanPay, RequestRebirth, CancleRebirth);
         else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
         {
             m_cUIObject.GetContinueUI.SetActive(true);
             m_continuePanel.SetInfo();
             Dim(m_cUIObject.GetPanelAttack, m_cUIObject.GetPanelAttackMob, m_cUIObject.GetTagPanelUI, m_cUIObject.GetTagMobPanelUI, m_cUIObject.GetAutoPanelUI);
-            VezProxyManager.GetGameProxy()?.OnDisableWorldBossParty(VezDataManager.Hero.hero_idx, true);
+            Bus?.OnDisableWorldBossParty(MyHero.hero_idx, true);
         }
         else
-            VezProxyManager.GetGameProxy()?.GameClear(false);
+            Bus?.GameClear(false);
     }
 
     /// <summary>Their buttons can do nothing any more, and show it.</summary>
@@ -50,20 +49,20 @@ partial class GameMainUI
     public void RequestRebirth()
     {
         if (CanPay)
-            VezNetworkManger.Web?.ReqRebirth();
+            Web?.ReqRebirth();
         else
             MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLittleCash, VezDataManager.User.cash_point), CancleRebirth, RefusalSeconds);
     }
 
     public void CancleRebirth()
     {
-        VezProxyManager.GetGameProxy()?.GameClear(false);
+        Bus?.GameClear(false);
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.REVIVE_CANCEL);
     }
 
     public override void OnResRebirth()
     {
-        VezPlayerManager.Instance.SetRebirthPlayer();
+        Actors.SetRebirthPlayer();
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.REVIVE_CONFIRM);
     }
 
@@ -71,7 +70,7 @@ partial class GameMainUI
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id == MsgID.MsgRebirth)
-            VezProxyManager.GetGameProxy()?.GameClear(false);
+            Bus?.GameClear(false);
     }
 
     public override void OnResFirstFailReward() => MessagePopupExtension.ConfirmDlg(Consolation, ShowRewardPopup);

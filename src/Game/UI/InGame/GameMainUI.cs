@@ -32,7 +32,7 @@ public sealed partial class GameMainUI : BaseMainUI
     [Content] Vector2 m_v3UIAddPos = new(0, -10000);
 
     /// <summary>None outside of battles. Never a destroyed one, so <c>?.</c> serves here.</summary>
-    public static GameMainUI? Current => VezUIManager.IsInstance() ? VezUIManager.Instance.GetMainUI<GameMainUI>() : null;
+    public static GameMainUI? Current => VezUIManager.IsInstance() ? Screens.GetMainUI<GameMainUI>() : null;
 
     /// <summary>The stage's clock has run out.</summary>
     public bool IsTimeOver => m_timePanel.IsTimeOver;
@@ -74,13 +74,13 @@ public sealed partial class GameMainUI : BaseMainUI
     {
         if (!VezGameSystem.Instance.IsManagerInitialized)
             return; // only looked at
-        m_cUIObject.GetChatUI.SetActive(!VezTutorialManager.Instance.IsBeginner);
+        m_cUIObject.GetChatUI.SetActive(!Tutorials.IsBeginner);
         m_cUIObject.GetTagLockUI.SetActive(!GameData.IsGetSpiritInScenario());
         if (VezGameSystem.Instance.LocalService)
             return;
         // Stages that follow each other by themselves are played so from the beginning, and the player can take over.
         m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(
-            VezDataManager.GameData.eContinueAuto == eAutoMode.Mode_None && VezDataManager.Hero.scenario_state.Count < StoryRules.StagesBeforeAuto
+            Now.eContinueAuto == eAutoMode.Mode_None && MyHero.scenario_state.Count < StoryRules.StagesBeforeAuto
                 ? TemplateExtension.GetTextFormat(Texts.OpensAfterStage, StoryPopupUI.NumberOf(StoryRules.StagesBeforeAuto))
                 : "");
     }
@@ -115,9 +115,9 @@ public sealed partial class GameMainUI : BaseMainUI
     public void SkipBattleTutorial()
     {
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_SKIP);
-        VezTutorialManager.Instance.SetForcCompleteTutorialGroup(OpeningEnd, OpeningGroup, true);
+        Tutorials.SetForcCompleteTutorialGroup(OpeningEnd, OpeningGroup, true);
         VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
     }
 
-    public void OnUIClickGameConsole() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ConsoleViewUI);
+    public void OnUIClickGameConsole() => Bus?.ShowHighPopupUI(PopupUIType.ConsoleViewUI);
 }

@@ -45,9 +45,9 @@ public sealed class GameUI : UIEventMessageHandler
         VezControllerManager.OnClickCameraZoon(bZoom);
     }
 
-    public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
+    public void OnUIClickChat() => Bus?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
 
-    public void OnUIClickConsole() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.ConsoleViewUI);
+    public void OnUIClickConsole() => Bus?.ShowPopupUI(PopupUIType.ConsoleViewUI);
 
     public void OnUIClickContinueMode()
     {
@@ -56,11 +56,11 @@ public sealed class GameUI : UIEventMessageHandler
     }
 
     static void ShowContinueMessage() => MessagePopupExtension.ConfirmDlg(
-        VezDataManager.GameData.IsSequencePlayMode ? StopSequence : StopRepeating, StopContinue, static () => VezProxyManager.GetGameProxy()?.GameResume());
+        Now.IsSequencePlayMode ? StopSequence : StopRepeating, StopContinue, static () => Bus?.GameResume());
 
     static void StopContinue()
     {
-        VezDataManager.GameData.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         GameMainUI.Current?.GetUIObject().GetContinueUI.SetActive(false);
     }
 
@@ -71,7 +71,7 @@ public sealed class GameUI : UIEventMessageHandler
             m_imgPause.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>("UI/Icon/Menu");
     }
 
-    public override void OnHideStaticPanel() => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+    public override void OnHideStaticPanel() => Screens.HideCanvasGroup(CanvasGroupType.Static);
 
     /// <summary>Whoever lets the hero play alone is not idle.</summary>
     public override void OnClickAutoMode(int iClickMode)

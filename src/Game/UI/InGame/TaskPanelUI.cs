@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 
@@ -36,7 +35,7 @@ public sealed class TaskPanelUI : UIEventMessageHandler
         wait = SecondsBetweenLooks;
         m_imgProgress.FillAmount = task.Progress;
         // The words are made anew only when somebody has been hurt or has fallen.
-        var ward = VezPlayerManager.Instance.Ward;
+        var ward = Actors.Ward;
         var count = ward ? (int)MathF.Ceiling(ward.Attr.GetHPRate() * 100) : task.Counts ? VezSpawnManager.Instance.KillMonsterCount : shown;
         if (count == shown)
             return;

@@ -19,12 +19,12 @@ public sealed class LobbyMainUI : BaseMainUI
 
     protected override void OnStart()
     {
-        VezNetworkManger.Web?.ReqGetMailCount();
-        VezNetworkManger.Web?.CheckFriends();
-        VezNetworkManger.Web?.CheckSubscriptions();
-        VezNetworkManger.Web?.CheckSpirits();
-        VezDataManager.Hero.RefreshStatusInfo();
-        VezProxyManager.GetGameProxy()?.OnRefreshBadge();
+        Web?.ReqGetMailCount();
+        Web?.CheckFriends();
+        Web?.CheckSubscriptions();
+        Web?.CheckSpirits();
+        MyHero.RefreshStatusInfo();
+        Bus?.OnRefreshBadge();
         if (IPhoneX)
             KeepOffTheNotch();
     }
@@ -43,28 +43,28 @@ public sealed class LobbyMainUI : BaseMainUI
             step();
     }
 
-    static uint PlayedStage => VezDataManager.GameData.CurrentStageID;
+    static uint PlayedStage => Now.CurrentStageID;
 
-    static void ShowStage(uint stage) => VezProxyManager.GetGameProxy()?.OnTargetStoryInfo(stage);
+    static void ShowStage(uint stage) => Bus?.OnTargetStoryInfo(stage);
 
     /// <summary>At the chapter that was played last, if a server keeps that.</summary>
     static void OpenReverseStory()
     {
-        if (VezTemplateManager.ReverseStory.FindContext(VezDataManager.Hero.LatestReverseStage) is not { } last)
+        if (VezTemplateManager.ReverseStory.FindContext(MyHero.LatestReverseStage) is not { } last)
             return;
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
+        Bus?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
         ReverseStoryPopupUI.Open(VezTemplateManager.ReverseStory.GetReverseChapterList(last.m_eChapter)[0]);
     }
 
     static Action[] GetLobbyShortcutAction(LobbyUI lobby, LobbyModeType mode) => mode switch
     {
-        MODE_WORLD when VezDataManager.GameData.GamePlayType == ContentType.REVERSE_STORY => [lobby.OnUIClickWorldMap, OpenReverseStory],
+        MODE_WORLD when Now.GamePlayType == ContentType.REVERSE_STORY => [lobby.OnUIClickWorldMap, OpenReverseStory],
         MODE_WORLD => [lobby.OnUIClickWorldMap],
         MODE_STORY => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
         MODE_STORY_READY or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(PlayedStage)],
-        MODE_STORY_NEXT => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(StoryRules.NextOpen(PlayedStage, VezDataManager.Hero.scenario_state.Count))],
+        MODE_STORY_NEXT => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(StoryRules.NextOpen(PlayedStage, MyHero.scenario_state.Count))],
         MODE_RAID_SELECT => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage],
-        MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => VezProxyManager.GetGameProxy()?.OnRetryRaidStage()],
+        MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => Bus?.OnRetryRaidStage()],
         MODE_INVASION => [lobby.OnUIClickChallenge, lobby.OnShowDailyInvasion],
         MODE_PVP => [lobby.OnUIClickBattle, lobby.OnUIClickPVP],
         MODE_ARENA => [lobby.OnUIClickBattle, lobby.OnShowArenaUI],

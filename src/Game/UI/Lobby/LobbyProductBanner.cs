@@ -32,12 +32,10 @@ public sealed class LobbyProductBanner : MonoUIModule
     // The one that was pressed may have made room for the next when the server answers.
     BannerData? m_currentBanner, m_selectedProductBanner, m_selectedEventBanner;
 
-    static GameData Session => VezDataManager.GameData;
-
     public override void OnEnter()
     {
         base.OnEnter();
-        Session.IsNormalShopOpenByBanner = false;
+        Now.IsNormalShopOpenByBanner = false;
         InitBanner();
         ConnectBannerButton();
     }
@@ -67,7 +65,7 @@ public sealed class LobbyProductBanner : MonoUIModule
     {
         if (m_currentBanner != null)
             return;
-        var banners = Session.m_dicBannerInfo.Values.ToList();
+        var banners = Now.m_dicBannerInfo.Values.ToList();
         var toggles = m_BannerToggleGroup.GameObject.GetAllBelow<TabToggle>(inactive: true);
         for (var i = 0; i < toggles.Count; i++)
             toggles[i].GameObject.SetActive(i < banners.Count);
@@ -117,12 +115,12 @@ public sealed class LobbyProductBanner : MonoUIModule
         switch (m_currentBanner?.m_eBannerType)
         {
             case BannerType.PRODUCT:
-                (m_selectedProductBanner, Session.IsNormalShopOpenByBanner) = (m_currentBanner, true);
-                VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+                (m_selectedProductBanner, Now.IsNormalShopOpenByBanner) = (m_currentBanner, true);
+                Web?.ReqEnterPurchaseNormalShop();
                 break;
             case BannerType.EVENT:
-                (m_selectedEventBanner, Session.IsEventOpenByBanner) = (m_currentBanner, true);
-                VezNetworkManger.Web?.ReqEnterPurchaseEventShop();
+                (m_selectedEventBanner, Now.IsEventOpenByBanner) = (m_currentBanner, true);
+                Web?.ReqEnterPurchaseEventShop();
                 break;
             case BannerType.NOTICE:
                 OpenNews(m_currentBanner.m_uBannerCafePostTIDRef);
@@ -144,8 +142,8 @@ public sealed class LobbyProductBanner : MonoUIModule
     /// <summary>The offers of a first visit go before the one that was pressed.</summary>
     public void OpenNormalProductBanner()
     {
-        Session.IsNormalShopOpenByBanner = false;
-        if ((Session.GetfirstOpenProductBannerData() ?? m_selectedProductBanner) is { } banner)
+        Now.IsNormalShopOpenByBanner = false;
+        if ((Now.GetfirstOpenProductBannerData() ?? m_selectedProductBanner) is { } banner)
             LobbyPromotionPopupUI.Open(banner);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Battle;
 
 namespace Game.UI.Lobby;
@@ -19,12 +18,12 @@ public sealed class LobbyTouchBoardUI : Component, IPointerDown, IPointerUp, IPo
         if (FindTouched(e) is { } one)
             one.OnUIClick();
         else
-            VezProxyManager.GetGameProxy()?.OnClickNothing();
+            Bus?.OnClickNothing();
     }
 
     LobbyPlayerLifeObject? FindTouched(PointerEvent e) =>
-        e.Hit == m_imgTouchField_player.GameObject ? VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>()
-        : e.Hit == m_imgTouchField_creature.GameObject ? VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>() : null;
+        e.Hit == m_imgTouchField_player.GameObject ? Actors.GetHeroScript<LobbyPlayerLifeObject>()
+        : e.Hit == m_imgTouchField_creature.GameObject ? Actors.GetSpiritScript<LobbyPlayerLifeObject>() : null;
 
     public void OnPointerUp(PointerEvent e) => m_cSelectedObject = null;
 

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Modes;
@@ -14,30 +13,30 @@ partial class LobbyUI
     const uint NoEvent = 218000005;
     const uint FirstCraft = 11010;
 
-    static void Open(PopupUIType type) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type);
+    static void Open(PopupUIType type) => Bus?.ShowPopupUI(type);
 
-    static void OpenHigh(PopupUIType type) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(type);
+    static void OpenHigh(PopupUIType type) => Bus?.ShowHighPopupUI(type);
 
-    static void EndTutorial(uint step) => VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
+    static void EndTutorial(uint step) => Tutorials.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
 
     // ---- The hero
 
     public void OnUIClickHero()
     {
         Open(PopupUIType.LobbyHeroSelectUI);
-        VezPlayerManager.Instance.SetVisibleSpirit(true);
+        Actors.SetVisibleSpirit(true);
     }
 
     public void OnUIClickLobbyHeroInfo()
     {
         Open(PopupUIType.LobbyHeroInfoPopupUI);
-        VezProxyManager.GetGameProxy()?.OnCorePageLock(!GameData.IsGetSpiritInLobby());
-        VezProxyManager.GetGameProxy()?.OnPossessionPageLock(VezDataManager.Hero.GetZarnStageState(OnClickContents.PossessionStage) == null);
+        Bus?.OnCorePageLock(!GameData.IsGetSpiritInLobby());
+        Bus?.OnPossessionPageLock(MyHero.GetZarnStageState(OnClickContents.PossessionStage) == null);
     }
 
     public void OnUIClickInventory()
     {
-        if (VezPlayerManager.Instance.GetSpiritObject() is var spirit && spirit)
+        if (Actors.GetSpiritObject() is var spirit && spirit)
             spirit.SetActive(false);
         Open(PopupUIType.LobbyInventoryUI);
     }
@@ -84,8 +83,8 @@ partial class LobbyUI
             MessagePopupExtension.SystemDlg(NoEvent);
             return;
         }
-        VezDataManager.GameData.IsEventOpenByBanner = false;
-        VezNetworkManger.Web?.ReqEnterPurchaseEventShop();
+        Now.IsEventOpenByBanner = false;
+        Web?.ReqEnterPurchaseEventShop();
     }
 
     static bool IsOnEvent()
@@ -100,12 +99,12 @@ partial class LobbyUI
     // ---- Things to get
 
     public void OnUIClickGacha() => Open(PopupUIType.LobbyGachaUI);
-    public void OnUIClickShop() => VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+    public void OnUIClickShop() => Web?.ReqEnterPurchaseNormalShop();
 
     public void OnUIClickSpecialShop()
     {
-        VezDataManager.GameData.IsSpecialShopOpenBySubsCheck = false; // a check that has failed leaves it set
-        VezNetworkManger.Web?.ReqEnterPurchaseSpecialShop();
+        Now.IsSpecialShopOpenBySubsCheck = false; // a check that has failed leaves it set
+        Web?.ReqEnterPurchaseSpecialShop();
     }
 
     public void OnUIClickItemCollection() => Open(PopupUIType.LobbyItemCollection);
@@ -120,7 +119,7 @@ partial class LobbyUI
 
     static bool IsOpenCraft()
     {
-        if (VezDataManager.Hero.GetZarnStageState(FirstCraft) != null)
+        if (MyHero.GetZarnStageState(FirstCraft) != null)
             return true;
         TellZarnStage(FirstCraft);
         return false;
@@ -155,7 +154,7 @@ partial class LobbyUI
     {
         Open(PopupUIType.LobbyChallengeUI);
         EndTutorial(27010);
-        VezTutorialManager.Instance.CheckStartTutorial(27020, TutoTermsType.BUTTON_CLICK, "Challenge");
+        Tutorials.CheckStartTutorial(27020, TutoTermsType.BUTTON_CLICK, "Challenge");
     }
 
     public void OnUIClickStroy() => Open(PopupUIType.LobbyStoryUI);
@@ -169,18 +168,18 @@ partial class LobbyUI
 
     public void OnShowArenaUI()
     {
-        if (VezDataManager.Hero.currentBattleType == BattleType.TEAM)
+        if (MyHero.currentBattleType == BattleType.TEAM)
             Hub<Arena.BattlePopupUI>(PopupUIType.LobbyBattleUI)?.OnUIClickArena();
-        else if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
+        else if (MyHero.currentBattleType == BattleType.SYNC_DUEL)
             Hub<Arena.BattlePopupUI>(PopupUIType.LobbyBattleUI)?.OnUIClickSyncPvP();
     }
 
-    static T? Hub<T>(PopupUIType type) where T : class => VezUIManager.Instance.FindPopupUI<T>(type);
+    static T? Hub<T>(PopupUIType type) where T : class => Screens.FindPopupUI<T>(type);
 
     public void OnUIClickRaidStage()
     {
-        if (VezTemplateManager.RaidTemplate.FindContext(VezDataManager.GameData.SelectedRaidID, false) is { } raid)
-            VezProxyManager.GetGameProxy()?.OnClickRaidStage(raid.m_uGroupID);
+        if (VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID, false) is { } raid)
+            Bus?.OnClickRaidStage(raid.m_uGroupID);
         Open(PopupUIType.RaidUI);
     }
 
@@ -188,7 +187,7 @@ partial class LobbyUI
     {
         Open(PopupUIType.LobbyChallengeUI);
         Open(PopupUIType.LobbyInfinityEntrancePopupUI);
-        if (VezTemplateManager.InfiniteTower.FindContext(VezDataManager.GameData.CurrentStageID, false) is { } floor)
+        if (VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID, false) is { } floor)
             InfiniteTowerPopupUI.Open(floor.m_eInfiniteTowerMainType);
     }
 
@@ -206,7 +205,7 @@ partial class LobbyUI
 
     // ---- Zarn, where the last stage was
 
-    static ZarnInfo? LastZarn => VezDataManager.GameData.ZarnStageContext is { } last ? VezTemplateManager.Zarn.FindContext(last.uID, false) : null;
+    static ZarnInfo? LastZarn => Now.ZarnStageContext is { } last ? VezTemplateManager.Zarn.FindContext(last.uID, false) : null;
 
     public void OnUIClickZarnEnterance()
     {

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Account;
 
@@ -27,7 +26,7 @@ partial class LobbyUI
         if (!m_aBottomButtonGroupAnimator.Enabled || m_aBottomButtonGroupAnimator.NormalizedTime <= HalfWay)
             return;
         FoldBottom(!IsBottomOpen);
-        VezDataManager.GameData.IsOpendLobbyBottomMenu = IsBottomOpen;
+        Now.IsOpendLobbyBottomMenu = IsBottomOpen;
     }
 
     /// <summary>For this visit only: the player's own choice is kept for the next.</summary>

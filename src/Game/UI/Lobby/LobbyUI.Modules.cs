@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Social;
 using Rules.Model;
 using Rules.Tables;
@@ -28,9 +27,9 @@ partial class LobbyUI
 
     public override void OnResEnterPurchaseShop(ShopType shopType)
     {
-        if (shopType == ShopType.GENERAL_SHOP && VezDataManager.GameData.IsNormalShopOpenByBanner)
+        if (shopType == ShopType.GENERAL_SHOP && Now.IsNormalShopOpenByBanner)
             m_LobbyProductBanner.OpenNormalProductBanner();
-        else if (shopType == ShopType.EVENT_SHOP && VezDataManager.GameData.IsEventOpenByBanner)
+        else if (shopType == ShopType.EVENT_SHOP && Now.IsEventOpenByBanner)
             m_LobbyProductBanner.OpenEventPopUp();
     }
 

@@ -23,13 +23,13 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     int shownSeconds = -1;
 
     /// <summary>That of the scene; none outside the lobby. Never a destroyed one, so <c>?.</c> serves here.</summary>
-    public static LobbyUI? Current => VezUIManager.Instance.GetStaticPanel() is var panel && panel ? panel.GetBelow<LobbyUI>() : null;
+    public static LobbyUI? Current => Screens.GetStaticPanel() is var panel && panel ? panel.GetBelow<LobbyUI>() : null;
 
     protected override void OnStart()
     {
         OnActiveAchieveAndLeaderBoardButton();
         EnterModules();
-        if (VezDataManager.GameData.IsOpendLobbyBottomMenu)
+        if (Now.IsOpendLobbyBottomMenu)
             OpenLobbyBottomMenu();
         ShowHero();
     }
@@ -48,11 +48,11 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     /// <summary>All that differs from one hero to the next.</summary>
     void ShowHero()
     {
-        m_btnMainQuest.SetActive(!VezDataManager.Hero.IsEndMainquest());
+        m_btnMainQuest.SetActive(!MyHero.IsEndMainquest());
         OnResAccessTimeGetReward();
-        SetAccessTimeRewardEffect(!VezDataManager.Hero.IsGetAccessReward());
+        SetAccessTimeRewardEffect(!MyHero.IsGetAccessReward());
         CheckWorldBossEnter();
-        m_goCraftLock.SetActive(VezDataManager.Hero.GetZarnStageState(FirstCraft) == null);
+        m_goCraftLock.SetActive(MyHero.GetZarnStageState(FirstCraft) == null);
         m_goGuildLock.SetActive(Social.GuildMainPopupUI.IsShut);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     public void SetAccessTimeRewardEffect(bool bIdle) => m_AccessTimeRewardAnimator.Set(Move, !bIdle);
 
     /// <summary>The player's card has to be drawn anew.</summary>
-    public void TitleBarReset() => VezUIManager.Instance.GetPopupTitleInfoUI()?.OnChangeActiveIcon();
+    public void TitleBarReset() => Screens.GetPopupTitleInfoUI()?.OnChangeActiveIcon();
 
     /// <summary>Locked until the story has come to it; grey while no boss is there, with the time until one is.</summary>
     public void CheckWorldBossEnter()
@@ -75,7 +75,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     /// <summary>Where the story has to be; the first row knows it even while no boss is there.</summary>
     static uint WorldBossOpens => VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT) is [var first, ..] ? first.m_uOpenScenarioTIDRef : 0;
 
-    static bool IsWorldBossLocked => VezDataManager.Hero.scenario_state.Count < WorldBossOpens;
+    static bool IsWorldBossLocked => MyHero.scenario_state.Count < WorldBossOpens;
 
     public override void OnLobbyMainQuestBtnSet() => m_btnMainQuest.SetActive(false);
     public override void OnTutoForceShowLobbyHeroInfo() => OnUIClickLobbyHeroInfo();
@@ -85,7 +85,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     public override void OnResCheatGame() => CheckWorldBossEnter();
     public override void OnResShowGuildUI()
     {
-        if (!VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildMainPopupUI)) // the hub knows which door it was
+        if (!Screens.FindActivePopupUI(PopupUIType.LobbyGuildMainPopupUI)) // the hub knows which door it was
             Open(PopupUIType.LobbyGuildPopupUI);
     }
 
@@ -100,14 +100,14 @@ public sealed partial class LobbyUI : UIEventMessageHandler
 
     public override void OnResAccessTimeGetReward()
     {
-        if (m_grayScaleAccessReward.GrayedOut == VezDataManager.Hero.IsExistReward())
+        if (m_grayScaleAccessReward.GrayedOut == MyHero.IsExistReward())
             m_grayScaleAccessReward.GrayedOut ^= true;
     }
 
     public override void OnChangeActiveHero()
     {
         // The server counts whole minutes, and from now on those of this hero.
-        VezDataManager.Hero.AccessTimeAccumulatedSec = Math.Floor(VezDataManager.Hero.AccessTimeAccumulatedSec / 60) * 60;
+        MyHero.AccessTimeAccumulatedSec = Math.Floor(MyHero.AccessTimeAccumulatedSec / 60) * 60;
         VezTimeManager.Instance.ResetAccumulateTime();
         ShowHero();
     }
@@ -116,7 +116,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
 
     static void ShowLobbyCharacterTag()
     {
-        var (hero, spirit) = (VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>(), VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>());
+        var (hero, spirit) = (Actors.GetHeroScript<LobbyPlayerLifeObject>(), Actors.GetSpiritScript<LobbyPlayerLifeObject>());
         if (hero && (hero.IsActive || (spirit && spirit.IsActive)))
             hero.SetFsmInputMsg(eLobbyPlayerFsm.Tag, null);
     }

@@ -57,7 +57,7 @@ partial class PopupTitleInfoUI
         RaidUI or RaidLobby => articles.m_iRaidHelpPostID,
         LobbyDailyDungeonUI => articles.m_iDimensionalHelpPostID,
         LobbyBattleUI or PvPPopupUI => articles.m_iDuePVPlHelpPostID,
-        ArenaPopupUI => VezDataManager.Hero.currentBattleType == BattleType.TEAM ? articles.m_iArenaHelpPostID : articles.m_iSyncDuelPVPHelpPostID,
+        ArenaPopupUI => MyHero.currentBattleType == BattleType.TEAM ? articles.m_iArenaHelpPostID : articles.m_iSyncDuelPVPHelpPostID,
         LobbyPostPopupUI => articles.m_iInboxHelpPostID,
         LobbyHeroSelectUI => articles.m_iChangingHelpPostID,
         LobbyGuildPopupUI or LobbyGuildMainPopupUI => articles.m_iGuildHelpPostID,

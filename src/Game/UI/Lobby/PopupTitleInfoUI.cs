@@ -22,8 +22,6 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
 
     public GoodsModule Goods => m_cGoodsViewer;
 
-    static VezUIManager Screens => VezUIManager.Instance;
-
     /// <summary>A notice that is still read has no title, and goes by itself.</summary>
     static IPopupUI? TopScreen => Screens.GetActivePopup() >= PopupUIType.UIType_Message ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup();
 
@@ -35,7 +33,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
         m_MenuBar.OnEnter();
         if (TopScreen == null) // else a shortcut has opened one already, and that has chosen its goods
             OnSetInactiveMoneyType();
-        VezDataManager.GameData.isRemainStart_Stamina = true;
+        Now.isRemainStart_Stamina = true;
         OnRefreshUITitle();
     }
 
@@ -95,8 +93,8 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     public void SetTitleArena()
     {
         m_goPopupTitlePanel.SetActive(true);
-        if (VezDataManager.Hero.currentBattleType is BattleType.TEAM or BattleType.SYNC_DUEL)
-            m_cTextPopupName.Value = TemplateExtension.GetText(VezDataManager.Hero.currentBattleType == BattleType.TEAM ? Texts.TeamArena : Texts.LiveDuel);
+        if (MyHero.currentBattleType is BattleType.TEAM or BattleType.SYNC_DUEL)
+            m_cTextPopupName.Value = TemplateExtension.GetText(MyHero.currentBattleType == BattleType.TEAM ? Texts.TeamArena : Texts.LiveDuel);
     }
 
     public void SetActiveTopRight(bool isActive, bool IsFromShop)
@@ -169,7 +167,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
         var (a, b) = Screens.GetPrevActivePopup()?.GetPopupUIType() switch
         {
             PopupUIType.LobbyShopNormalPopupUI => (MoneyType.MILEAGE, MoneyType.MILEAGE),
-            PopupUIType.ArenaPopupUI => (MoneyType.HONOR_POINT, VezDataManager.Hero.SyncPvpInfo.battleType switch
+            PopupUIType.ArenaPopupUI => (MoneyType.HONOR_POINT, MyHero.SyncPvpInfo.battleType switch
             {
                 BattleType.TEAM => MoneyType.TEAM_TICKET,
                 BattleType.SYNC_DUEL => MoneyType.SYNC_DUEL_TICKET,
@@ -192,7 +190,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
         m_cUserInfoViewer.OnEnter();
         m_cGoodsViewer.OnEnter();
         OnRefreshUITitle();
-        VezDataManager.Hero.CalculateTimeDifferenceWhileChanged();
+        MyHero.CalculateTimeDifferenceWhileChanged();
     }
 
     public override void OnResCheatGame() => OnChangeActiveIcon();

@@ -3,7 +3,6 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.Space;
 using Engine.UI;
-using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
 
@@ -36,7 +35,7 @@ public sealed class TargetRotate : Component, IPointerDown, IPointerUp, IPointer
     {
         if (!m_characterViewCamera)
             return null;
-        var place = e.Position - VezUIManager.Instance.GetRectInScreenSpace((RectTransform)Transform).Position;
+        var place = e.Position - Screens.GetRectInScreenSpace((RectTransform)Transform).Position;
         var far = m_characterViewCamera.ScreenToWorld(new Vector3(place, m_characterViewCamera.Far));
         return Rays.First(m_characterViewCamera.Transform.Position, far, m_layerMask, out _)?.Transform;
     }

@@ -19,5 +19,5 @@ public sealed class PolicyModule : MonoUIModule
         m_PolicyDetailButton.SetActive(isDue);
     }
 
-    public void OnPolicyButton() => ShopScreens.Events?.ShowHighPopupUI(PopupUIType.ShopPolicyPopupUI, null);
+    public void OnPolicyButton() => Bus?.ShowHighPopupUI(PopupUIType.ShopPolicyPopupUI, null);
 }

@@ -30,7 +30,7 @@ public sealed class ShopBuyPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ShopBuyPopupUI;
 
-    public static void Open(uint product) => Events?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, product);
+    public static void Open(uint product) => Bus?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, product);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -101,15 +101,15 @@ public sealed class ShopBuyPopupUI : UIPopup
     {
         if (Screens.FindActivePopupUI(PopupUIType.LobbyShopNormalPopupUI))
         {
-            Events?.OnChangeShopToggle(tab);
+            Bus?.OnChangeShopToggle(tab);
             return;
         }
         Screens.HidePopupUI(PopupUIType.LobbyShopSpecialPopupUI);
         Screens.HidePopupUI(PopupUIType.LobbyShopPromotionPopupUI);
         if (tab == ShopTapType.CASH_TAP)
-            Hero.IsSpecialShopNotEnoughMoney = true;
+            MyHero.IsSpecialShopNotEnoughMoney = true;
         else
-            VezDataManager.GameData.MoveNormalShopTabType = tab;
+            Now.MoveNormalShopTabType = tab;
         Web?.ReqEnterPurchaseNormalShop();
     }
 

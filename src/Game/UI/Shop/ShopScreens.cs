@@ -1,6 +1,4 @@
-using Game.App;
 using Game.Model;
-using Game.Net;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -11,14 +9,6 @@ namespace Game.UI.Shop;
 public static class ShopScreens
 {
     const uint RealMoney = 204010101, NoStore = 204010102;
-
-    internal static HeroData Hero => VezDataManager.Hero;
-
-    internal static WebNet? Web => VezNetworkManger.Web;
-
-    internal static GameProxy? Events => VezProxyManager.GetGameProxy();
-
-    internal static VezUIManager Screens => VezUIManager.Instance;
 
     /// <summary>Shows what a product holds, and asks whether to buy it.</summary>
     public static void Offer(ShopProductInfo product)

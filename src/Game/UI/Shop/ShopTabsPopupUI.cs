@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -48,7 +47,7 @@ public abstract class ShopTabsPopupUI : UIPopup
 
     protected override void OnHidePopup()
     {
-        Events?.OnSetInactiveMoneyType();
+        Bus?.OnSetInactiveMoneyType();
         WantedTab = ShopTapType.NONE;
         if (Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI))
             Screens.HideCanvasGroup(CanvasGroupType.Top); // no bar stands over cards

@@ -1,8 +1,5 @@
 using Engine.UI;
-using Game.App;
-using Game.Net;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Social;
@@ -13,12 +10,6 @@ static class SocialScreens
     const uint DaysAgo = 200020041, HoursAgo = 200020042, MomentAgo = 200020141;
 
     static readonly RecurringDialog question = new();
-
-    public static HeroData Hero => VezDataManager.Hero;
-
-    public static WebNet? Web => VezNetworkManger.Web;
-
-    public static GameProxy? Events => VezProxyManager.GetGameProxy();
 
     /// <summary>A text, filled in. What players have written is safe in it.</summary>
     public static string Words(uint text, params object[] values) =>
@@ -35,7 +26,7 @@ static class SocialScreens
     public static void WithdrawQuestion() => question.Withdraw();
 
     /// <summary>No other screen lies over it; a dialog may.</summary>
-    public static bool IsOnTop(UIPopup popup) => VezUIManager.Instance is var screens
+    public static bool IsOnTop(UIPopup popup) => Screens is var screens
         && (screens.GetActivePopup() >= PopupUIType.UIType_Message ? screens.GetPrevActivePopup() : screens.GetLastActivePopup()) == (object)popup;
 
     /// <summary>For whoever hears that writing has ended: there is something, and Enter has ended it.</summary>

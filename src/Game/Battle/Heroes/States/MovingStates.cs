@@ -68,7 +68,7 @@ sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
     public override void OnUpdate()
     {
         if (m_bFastRun || !Parent.IsOffToOpenGround && (!CheckFastRunAble() || (m_fFastRunAccumTime += Time.Delta) <= m_fFastRunChangeTime
-            || VezPlayerManager.Instance.IsNearAliveMonster(Parent.GameObject, NobodyNear)))
+            || Actors.IsNearAliveMonster(Parent.GameObject, NobodyNear)))
             return;
         Parent.ChangeMotion(Parent.GetFastRunAniName(), Soft);
         m_bFastRun = true;

@@ -199,7 +199,7 @@ sealed class FsmPlayerINSMainPreState(PlayerFsmLifeObject parent) : FsmPlayerSta
             return;
         Parent.SetVisible(false);
         Go(INSMain);
-        VezPlayerManager.Instance.INSSub();
+        Actors.INSSub();
     }
 
     protected override bool Answer(eInputType input, object? oParam)

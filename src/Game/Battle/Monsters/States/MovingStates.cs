@@ -142,5 +142,5 @@ sealed class FsmMobFearState(MonsterFsmLifeObject mob) : FsmMobState(mob, Fear)
 
     public override void OnFixedUpdate() => Parent.UpdatePositionDownMove(Sinking);
 
-    public override void Reason() => Go(VezPlayerManager.Instance.IsBattleState() ? null : BIdle);
+    public override void Reason() => Go(Actors.IsBattleState() ? null : BIdle);
 }

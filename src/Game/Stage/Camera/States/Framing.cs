@@ -87,8 +87,8 @@ sealed class Framing(bool hasPanels = true)
     /// <summary>Follows whom he fights, softly: who comes, leaps or dies moves the picture calmly.</summary>
     void Watch(Vector3 hero)
     {
-        var rival = fallen ? fallen : VezSceneManager.CurrentScene is VersusScene ? VezPlayerManager.Instance.FindRival() : null;
-        var actor = rival ?? VezPlayerManager.Instance.FindBoss();
+        var rival = fallen ? fallen : VezSceneManager.CurrentScene is VersusScene ? Actors.FindRival() : null;
+        var actor = rival ?? Actors.FindBoss();
         var (wanted, isNew) = (0f, news > 0);
         if (actor && actor.IsVisible())
         {

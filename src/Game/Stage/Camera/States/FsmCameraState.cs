@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -32,7 +31,7 @@ public abstract class FsmCameraState(CameraMovement parent) : FSMState
 
     static GameObject? Find(eCameraTargetType type)
     {
-        var actors = VezPlayerManager.Instance;
+        var actors = Actors;
         if (type == eCameraTargetType.Boss)
             return bosses.SelectMany(kind => actors.GetMonsterWithType(kind, true)).FirstOrDefault()?.GameObject;
         if (actors.GetMainPlayer() is not { } hero || type is not (eCameraTargetType.PC or eCameraTargetType.NearestMonster))

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.Stage;
@@ -30,7 +29,7 @@ public sealed class FsmCameraPVPStartState(CameraMovement parent) : FsmCameraSta
             (m_cParent.Transform.Position, m_cParent.Transform.LocalAngles) = (pose.holdPosition, pose.holdRotaion);
     }
 
-    public override void OnExit() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+    public override void OnExit() => Screens.ShowCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
 }
 
 /// <summary>Stands still after a duel, with nothing else on the screen.</summary>
@@ -42,8 +41,8 @@ public sealed class FsmCameraPVPEndState(CameraMovement parent) : FsmCameraState
     {
         if (oParam is not CameraFsmPVPContext pose)
             return;
-        VezProxyManager.GetGameProxy()?.OnHidePVPLifeGaugeBar();
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+        Bus?.OnHidePVPLifeGaugeBar();
+        Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         (m_cParent.Transform.Position, m_cParent.Transform.LocalAngles) = (pose.holdPosition, pose.holdRotaion);
     }
 }

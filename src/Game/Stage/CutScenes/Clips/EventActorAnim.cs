@@ -53,7 +53,7 @@ public sealed class EventActorAnim : EventActorBase
         if (clips.Count > 0)
             return true;
         RemoveOwnMonster();
-        VezNetworkManger.Web?.ReqClientErrorTxt(NotFound, $"Nickname - {VezDataManager.Hero.Nickname}  {Transform.Parent?.Name}");
+        Web?.ReqClientErrorTxt(NotFound, $"Nickname - {MyHero.Nickname}  {Transform.Parent?.Name}");
         return false;
     }
 
@@ -128,6 +128,6 @@ public sealed class EventActorAnim : EventActorBase
     void RemoveOwnMonster()
     {
         if (m_actorType == eEventActorType.MonsterTemplate && Actor is { } mob)
-            VezPlayerManager.Instance.RemoveMonster(mob.SerialID, 0);
+            Actors.RemoveMonster(mob.SerialID, 0);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Space;
-using Game.App;
 using Game.Battle;
 using Rules.Fight;
 
@@ -38,7 +37,7 @@ public abstract class EventActorBase : EventComponentBase
     /// <summary>Looks for whom it is about, and answers whether they are there.</summary>
     protected bool FindActor()
     {
-        var (actors, opponent) = (VezPlayerManager.Instance, VezDataManager.GameData.PVPOpponentHero);
+        var (actors, opponent) = (Actors, Now.PVPOpponentHero);
         return m_actor = m_actorType switch
         {
             eEventActorType.PC => actors.GetMainPlayer(),

@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
@@ -21,12 +20,12 @@ public sealed class EventPauseGame : EventComponentBase
 
     public bool PauseGame(bool pause)
     {
-        var (hands, screens) = (VezControllerManager.Instance, VezUIManager.Instance);
-        VezPlayerManager.Instance.IsTargetsWithTag = !pause;
+        var (hands, screens) = (VezControllerManager.Instance, Screens);
+        Actors.IsTargetsWithTag = !pause;
         hands.SetWarp(pause);
         if (pause)
         {
-            VezPlayerManager.Instance.SetForceBIdleStatePlayer();
+            Actors.SetForceBIdleStatePlayer();
             screens.HideCanvasGroup(OfBattle | Others);
             (m_eAutoMode, hands.EAutoMode) = (hands.EAutoMode, eAutoMode.Mode_None);
             return true;

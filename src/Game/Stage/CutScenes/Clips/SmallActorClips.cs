@@ -77,7 +77,7 @@ public sealed class EventActorControll : EventActorBase
 
     /// <summary>A monster that was made for the scene is found if the clip that makes it begins earlier.</summary>
     public override bool Prepare() =>
-        base.Prepare() && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = VezPlayerManager.Instance.GetMonsterOfKind(m_actorTemplateID) : FindActor());
+        base.Prepare() && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = Actors.GetMonsterOfKind(m_actorTemplateID) : FindActor());
 
     public override void Play()
     {
@@ -136,5 +136,5 @@ public sealed class EventActorSmallTalk : EventActorBase
     public override bool Prepare() => FindActor() && base.Prepare();
 
     public override void Play() =>
-        VezUIManager.Instance.GetMainUI<GameMainUI>()?.GetUIObject().GetInGameDialougeUI.Get<SmallTalkUI>()?.InitDialogue(m_actorTemplateID.ToString());
+        Screens.GetMainUI<GameMainUI>()?.GetUIObject().GetInGameDialougeUI.Get<SmallTalkUI>()?.InitDialogue(m_actorTemplateID.ToString());
 }

@@ -61,14 +61,14 @@ public sealed class EventPopupUI : EventComponentBase
 
     public override eEventComponentType GetEventType() => eEventComponentType.PopupUI;
 
-    public override void Play() => VezProxyManager.GetGameProxy()?.ShowPopupUI(m_popupType, m_optionIdx);
+    public override void Play() => Bus?.ShowPopupUI(m_popupType, m_optionIdx);
 
     public override bool IsOver() => Length <= 0 || base.IsOver();
 
     public override void Stop()
     {
         if (Length > 0)
-            VezUIManager.Instance.HidePopupUI(m_popupType);
+            Screens.HidePopupUI(m_popupType);
     }
 }
 
@@ -83,7 +83,7 @@ public sealed class EventBreakableObject : EventComponentBase
     public override eEventComponentType GetEventType() => eEventComponentType.BreakableObject;
 
     public override bool Prepare() =>
-        (m_brokenObject = VezPlayerManager.Instance.GetMonsterWithType(MonsterType.BROKEN_MONSTER, false).Find(thing => thing.m_cBrokenObjectInfo == m_brokenObjectInfo))
+        (m_brokenObject = Actors.GetMonsterWithType(MonsterType.BROKEN_MONSTER, false).Find(thing => thing.m_cBrokenObjectInfo == m_brokenObjectInfo))
         && base.Prepare();
 
     public override void Play()

@@ -30,7 +30,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
 
     public bool IsShut(eFenceLayer layer) => m_listCloseFence.Contains(layer);
 
-    static PlayerLifeObject? Hero => VezPlayerManager.Instance.GetMainPlayerScript() as PlayerLifeObject;
+    static PlayerLifeObject? Hero => Actors.GetMainPlayerScript() as PlayerLifeObject;
 
     /// <summary>The first of a layer counts.</summary>
     public void RegistEventFence(eFenceLayer eFLayer, FenceAnimation cFenceAni) => m_dictOpenLayer.TryAdd(eFLayer, cFenceAni);
@@ -107,7 +107,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     /// <summary>A shut fence holds those, too, who are there already; but allies may come after the hero.</summary>
     void HoldMonsters()
     {
-        foreach (var one in VezPlayerManager.Instance.Monsters)
+        foreach (var one in Actors.Monsters)
         {
             if (one is not MonsterLifeObject monster || IsInBattle && monster.IsNpcObject())
                 continue;

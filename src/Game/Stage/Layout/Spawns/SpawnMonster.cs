@@ -76,7 +76,7 @@ public sealed class SpawnMonster : Component
 
     bool IsAwaited(GameObject guest) => TriggerMode switch
     {
-        eTriggerMode.Player => VezPlayerManager.Instance.IsMainPlayer(guest),
+        eTriggerMode.Player => Actors.IsMainPlayer(guest),
         eTriggerMode.NPC => guest.Get<MonsterLifeObject>()?.IsNpcObject() == true,
         eTriggerMode.Monster => guest.Get<MonsterLifeObject>()?.IsBossMonster() == true,
         _ => false,
@@ -100,8 +100,8 @@ public sealed class SpawnMonster : Component
             m_triggerEvent.PlayScene(false);
     }
 
-    static bool IsBeingTold => VezSceneManager.Instance.IsLoading || AutoFade.isFade || VezUIManager.Instance.ReservedTalkPopup
-        || VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
+    static bool IsBeingTold => VezSceneManager.Instance.IsLoading || AutoFade.isFade || Screens.ReservedTalkPopup
+        || Screens.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
 
     IEnumerator SpawnPhase()
     {
@@ -140,7 +140,7 @@ public sealed class SpawnMonster : Component
             yield break;
         }
         HasSomebodyCome = true;
-        (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob && VezPlayerManager.Instance.FindSpirit(), this, point);
+        (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob && Actors.FindSpirit(), this, point);
         if (point.MonsterAutoPath)
             mob.InitAutoPathMode(point.MonsterAutoPath.Name);
         VezFenceManager.Instance.ResetMobFenceLayer(mob);
@@ -167,7 +167,7 @@ public sealed class SpawnMonster : Component
             return;
         }
         IsFinished = true;
-        if (VezPlayerManager.Instance.IsBossAlive())
+        if (Actors.IsBossAlive())
             return;
         if (m_eCloseFenceArr.Exists(VezFenceManager.Instance.IsShut)) // whoever has run on may be shut in elsewhere by now
             VezFenceManager.Instance.EndBattle();
@@ -177,7 +177,7 @@ public sealed class SpawnMonster : Component
 
     public void ResetMonsterSight()
     {
-        m_listSpawnedMob.ForEach(VezPlayerManager.Instance.ResetMonsterSight);
+        m_listSpawnedMob.ForEach(Actors.ResetMonsterSight);
         m_listSpawnedMob.Clear();
         m_bSightRecovery = true;
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Game.Battle;
 using Game.Render;
 using Rules.Tables;
 
@@ -32,7 +31,7 @@ public sealed class SpawnSummoner : Component
             points[Dice.Range(0, points.Count)].Spawn();
     }
 
-    public void PreLoadPlayer() => GameObject.GetAllBelow<SumSpawnInfo>().ForEach(point => VezPlayerManager.Instance.PreloadMobResources(point.m_uMobID));
+    public void PreLoadPlayer() => GameObject.GetAllBelow<SumSpawnInfo>().ForEach(point => Actors.PreloadMobResources(point.m_uMobID));
 }
 
 /// <summary>The point of a monster that is called up, and that no fight counts.</summary>

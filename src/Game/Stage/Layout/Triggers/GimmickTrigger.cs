@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Space;
-using Game.App;
 
 namespace Game.Stage;
 
@@ -32,7 +31,7 @@ public sealed class GimmickTrigger : Component
             return;
         m_iEnterCount++;
         if (point.SpawnGimmickMonster())
-            VezProxyManager.GetGameProxy()?.OnSpawnGimmick(m_szSpawnMsg);
+            Bus?.OnSpawnGimmick(m_szSpawnMsg);
     }
 }
 

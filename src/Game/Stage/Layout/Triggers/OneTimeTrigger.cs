@@ -18,7 +18,7 @@ public abstract class OneTimeTrigger : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        m_bHitPlayer |= VezPlayerManager.Instance.IsMainPlayer(other.GameObject);
+        m_bHitPlayer |= Actors.IsMainPlayer(other.GameObject);
         m_bHitNPC |= other.Get<MonsterLifeObject>() is { } mob && mob.IsNpcObject();
         if (m_bPlayed || !(m_eTriggerMode switch
         {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Space;
-using Game.Battle;
 using Game.Model;
 using Game.UI.InGame;
 using Rules.Tables;
@@ -32,7 +31,7 @@ public sealed class TalkEventTrigger : Component
         if (GetAbove<SpawnMonster>() is { } fight)
         {
             TalkScriptPopupUI.HoldBattle(true);
-            VezPlayerManager.Instance.SetForceBIdleStatePlayer();
+            Actors.SetForceBIdleStatePlayer();
             for (var waited = 0f; waited < MostSeconds && !fight.HasSomebodyCome; waited += Time.Delta)
                 yield return Wait.Frame;
             yield return Wait.Seconds(SecondsToRise);

@@ -52,7 +52,7 @@ public sealed class IntroCharacterInfo : Component
         var hero = m_uiHeroID;
         var (own, partner) = (TemplateExtension.GetCharacterName((CharacterConstant)hero), TemplateExtension.GetCharacterName((CharacterConstant)hero + 1000));
         question = new(TemplateExtension.GetTextFormat(Texts.AskForName, own, partner),
-            Confirm, Texts.Back, m_bannedFillter, name => VezNetworkManger.Web?.ReqCreateHero(hero, name, "", 0));
+            Confirm, Texts.Back, m_bannedFillter, name => Web?.ReqCreateHero(hero, name, "", 0));
         question.Ask();
     }
 

@@ -30,7 +30,7 @@ public sealed class OpeningReplay : EventMessageHandler
 
     protected override void OnDisconnect()
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
+        Screens.HidePopupUI(PopupUIType.MovieTalkUI);
         VezSoundManager.Instance.PlayBGM("Lobby");
     }
 }

@@ -44,7 +44,7 @@ public sealed class TalkEventLauncher : Component
         }
         while (m_uiTalkGroupID != 0 && VezSceneManager.CurrentScene is LobbyScene { IsTellingGains: true }) // those dialogs would cover the talk
             yield return Wait.Frame;
-        var tutorials = VezTutorialManager.Instance;
+        var tutorials = Tutorials;
         foreach (var step in stepsThatWait)
             tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);
         if (m_uiTalkGroupID != 0)
@@ -61,6 +61,6 @@ public sealed class TalkEventLauncher : Component
             VezTimeManager.Instance.ResumeGame();
         }
         if (m_eCallBackFunction != eFuntionCall.None)
-            VezProxyManager.GetGameProxy()?.NotifyToHandler(m_eCallBackFunction.ToString());
+            Bus?.NotifyToHandler(m_eCallBackFunction.ToString());
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Movies;
 using Game.App;
-using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
@@ -26,15 +25,15 @@ public sealed class TutorialUI : UIEventMessageHandler
     /// <summary>The hero's own last scene of the battle.</summary>
     public override void OnPlayTutorialEndMovie()
     {
-        var prefix = VezPlayerManager.Instance.GetMainPlayerType() switch
+        var prefix = Actors.GetMainPlayerType() switch
         {
             CharacterConstant.SINA or CharacterConstant.SHADOW => "Event_Sina",
             CharacterConstant.RAI or CharacterConstant.WISE => "Event_Rai",
             _ => "Event_Resiak",
         };
-        VezPlayerManager.Instance.SetForceBIdleStatePlayer();
+        Actors.SetForceBIdleStatePlayer();
         VezEventSceneManager.Instance.StopAllPlayingScene();
-        VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
+        Screens.HidePopupUI(PopupUIType.MovieTalkUI);
         if (VezEventSceneManager.Instance.LoadEventScene(prefix + "_Tutorial_CUT") is { } scene)
             scene.PlayScene(false);
     }
@@ -47,15 +46,15 @@ public sealed class TutorialUI : UIEventMessageHandler
         m_cMediaPlayer.File = "Tutorial_End";
         m_cMediaPlayer.Play();
         MovieTalkPopupUI.Open(Subtitles);
-        VezProxyManager.GetGameProxy()?.OnChangePlayerHP(1, 1);
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
+        Bus?.OnChangePlayerHP(1, 1);
+        Screens.ShowCanvasGroup(CanvasGroupType.Tutorial);
         m_goSkipButton.SetActive(true);
     }
 
     void OnEnd()
     {
         m_goSkipButton.SetActive(false);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
+        Screens.HidePopupUI(PopupUIType.MovieTalkUI);
         VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
 
     void SetAccountOption()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
         m_txtHeroLv.Value = UserInfoModule.LevelInWords(hero.level, VezDataManager.User.MasterLevel);
         m_ImageHero.Sprite = GameData.OwnFace((CharacterConstant)hero.hero_id, isSmall: false);
@@ -80,7 +80,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
     {
         VezLogManager.Debug("로그 아웃 시작!!!!!!!!!!!!");
         Logins.LogOut();
-        VezNetworkManger.Web?.WebLogOut(true);
+        Web?.WebLogOut(true);
         VezTimeManager.Instance.CleanUp();
         if (IsGuest)
             VezLoginManager.ForgetPlatforms();
@@ -100,7 +100,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
             var type => TemplateExtension.GetTextFormat(DeleteLinked, GetPlatformText(type)),
         };
         MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Texts.Cancel), true,
-            static () => VezUIManager.Instance.StartRoutine(AskOnceMore()), null);
+            static () => Screens.StartRoutine(AskOnceMore()), null);
     }
 
     /// <summary>The same place answers it. One double click is no answer to both.</summary>
@@ -112,7 +112,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
             message = TemplateExtension.GetText(IsGuest ? ReallyDeleteGuest : ReallyDelete),
             showCancelButton = true,
             isFinal = true,
-            confirmAction = static () => VezNetworkManger.Web?.ReqLeaveGame(),
+            confirmAction = static () => Web?.ReqLeaveGame(),
         });
     }
 }

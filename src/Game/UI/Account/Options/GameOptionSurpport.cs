@@ -46,7 +46,7 @@ public sealed class GameOptionSurpport : GenericUIModule
         m_btnIntro.SetActive(VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene));
         m_goBoards.SetActive(VezGameServicesManager.HasBoards);
         m_cUserNumber.ReadsMarks = false;
-        m_cUserNumber.Value = TemplateExtension.GetTextFormat(Account, VezDataManager.Hero.Nickname);
+        m_cUserNumber.Value = TemplateExtension.GetTextFormat(Account, MyHero.Nickname);
         m_cVersionText.Value = TemplateExtension.GetTextFormat(Version, WebNet.GameVersion);
         m_inputCouponSerial.Value = "";
         ConnectEventListener();
@@ -78,17 +78,17 @@ public sealed class GameOptionSurpport : GenericUIModule
         OperationPolicyPopupUI.Open(Pages.GetFaceBookHomeUrl());
     }
 
-    static void OnClickNotice() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameNoticeUI);
+    static void OnClickNotice() => Bus?.ShowHighPopupUI(PopupUIType.GameNoticeUI);
 
     static void OnClickShowLeaderBoard() => VezGameServicesManager.Instance.ShowLeaderBoard();
 
     static void OnClickShowAchieveBoard() => VezGameServicesManager.Instance.ShowAchieveBoard();
 
-    static void OnClickCustomerService() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ServiceCenter);
+    static void OnClickCustomerService() => Bus?.ShowHighPopupUI(PopupUIType.ServiceCenter);
 
     static void OnClickCopy()
     {
-        Clipboard.Text = VezDataManager.Hero.Nickname;
+        Clipboard.Text = MyHero.Nickname;
         MessagePopupExtension.SystemDlg(Copied);
     }
 
@@ -99,7 +99,7 @@ public sealed class GameOptionSurpport : GenericUIModule
         var code = m_inputCouponSerial.Value;
         m_inputCouponSerial.Value = "";
         if (code.Length == CouponLength)
-            VezNetworkManger.Web?.ReqUseCoupon(code);
+            Web?.ReqUseCoupon(code);
         else
             MessagePopupExtension.ConfirmDlg(WrongCoupon);
     }

@@ -18,12 +18,12 @@ public sealed class AccountLoadDataPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.AccountLoadData;
 
-    public static void Open(LinkAccountData other) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.AccountLoadData, other);
+    public static void Open(LinkAccountData other) => Bus?.ShowHighPopupUI(PopupUIType.AccountLoadData, other);
 
     protected override void OnShowPopup(object? obj)
     {
         var other = (LinkAccountData)obj!;
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         m_cLoadAccount.SetText(other.level, other.nickname, other.gold, other.cash, false);
         m_cCurrentAccount.SetText(hero.level, hero.Nickname, hero.gold, VezDataManager.User.cash_point, true);
         bAccountData = true;
@@ -60,6 +60,6 @@ public sealed class AccountLoadDataPopupUI : UIPopup
     void Close(bool isCurrent)
     {
         OnClickHidePopupUI();
-        VezProxyManager.GetGameProxy()?.OnSeletAccountData(isCurrent);
+        Bus?.OnSeletAccountData(isCurrent);
     }
 }

@@ -46,12 +46,12 @@ public abstract class LoginBase : Component
     public void Login()
     {
         ISLOGIN = true;
-        VezNetworkManger.Web?.ReqTutorialClearList(PlatformID);
-        VezNetworkManger.Web?.ReqLogin(PlatformID, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
+        Web?.ReqTutorialClearList(PlatformID);
+        Web?.ReqLogin(PlatformID, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
     }
 
     /// <summary>Makes an account on the server, where there is none yet.</summary>
-    protected void Account() => VezNetworkManger.Web?.ReqCreateAccount(
+    protected void Account() => Web?.ReqCreateAccount(
         m_szAuthCode, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
 
     public void HeroNoneCreateHeroFirstBeforeLogin() => ISLOGIN = false;

@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Packets;
 
 namespace Game.UI.Account;
@@ -9,8 +8,8 @@ public sealed class LoginFaceBook : LoginPlatform
 
     protected override string Service => "Facebook";
 
-    public override string TempAccount { get => VezDataManager.GameData.FaceBookAccount; set => VezDataManager.GameData.FaceBookAccount = value; }
-    public override string PlatformID { get => VezDataManager.GameData.FaceBookPlatformID; set => VezDataManager.GameData.FaceBookPlatformID = value; }
+    public override string TempAccount { get => Now.FaceBookAccount; set => Now.FaceBookAccount = value; }
+    public override string PlatformID { get => Now.FaceBookPlatformID; set => Now.FaceBookPlatformID = value; }
     public override PlatformCode PlatformCode => PlatformCode.FACEBOOK;
 
     public override void GuestToConvertPlatform()
@@ -22,7 +21,7 @@ public sealed class LoginFaceBook : LoginPlatform
     protected override void GoOn()
     {
         if (isGuestToConvertPlatform)
-            VezNetworkManger.Web?.ReqGuestToConvertPlatform((int)MarketCode, (int)OSCode, m_szAuthCode, (int)PlatformCode);
+            Web?.ReqGuestToConvertPlatform((int)MarketCode, (int)OSCode, m_szAuthCode, (int)PlatformCode);
         else
             base.GoOn();
     }

@@ -1,5 +1,4 @@
 using Engine.Device;
-using Game.App;
 using Rules.Packets;
 
 namespace Game.UI.Account;
@@ -11,8 +10,8 @@ public sealed class LoginGoogle : LoginPlatform
     protected override string Service => ServiceName;
     protected override int Tries => 6;
 
-    public override string TempAccount { get => VezDataManager.GameData.GoogleAccount; set => VezDataManager.GameData.GoogleAccount = value; }
-    public override string PlatformID { get => VezDataManager.GameData.GooglePlatformID; set => VezDataManager.GameData.GooglePlatformID = value; }
+    public override string TempAccount { get => Now.GoogleAccount; set => Now.GoogleAccount = value; }
+    public override string PlatformID { get => Now.GooglePlatformID; set => Now.GooglePlatformID = value; }
     public override PlatformCode PlatformCode => PlatformCode.GOOGLEPLUS;
 
     /// <summary>Its proofs are good for one request.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Device;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -72,7 +71,7 @@ public abstract class LoginPlatform : LoginBase
         if (ISLINK)
             VezLoginManager.Instance.RequsetLinkAccount();
         else
-            VezNetworkManger.Web?.ReqFindPlatformIdLinkedPlatform(m_szAuthCode, OSCode, MarketCode, PlatformCode);
+            Web?.ReqFindPlatformIdLinkedPlatform(m_szAuthCode, OSCode, MarketCode, PlatformCode);
     }
 
     /// <summary>The player can choose again.</summary>
@@ -85,7 +84,7 @@ public abstract class LoginPlatform : LoginBase
         else
             OnFailed();
         MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(NotSignedIn, Service), null);
-        VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+        Bus?.OnShowSplashButton();
     }
 
     protected virtual void OnFailed() { }

@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Packets;
 
 namespace Game.UI.Account;
@@ -6,15 +5,15 @@ namespace Game.UI.Account;
 /// <summary>A guest. This device is the only one that knows the account.</summary>
 public sealed class LoginTavolen : LoginBase
 {
-    public override string TempAccount { get => VezDataManager.GameData.TempAccount; set => VezDataManager.GameData.TempAccount = value; }
-    public override string PlatformID { get => VezDataManager.GameData.AccountPlatformID; set => VezDataManager.GameData.AccountPlatformID = value; }
+    public override string TempAccount { get => Now.TempAccount; set => Now.TempAccount = value; }
+    public override string PlatformID { get => Now.AccountPlatformID; set => Now.AccountPlatformID = value; }
     public override PlatformCode PlatformCode => PlatformCode.GUEST;
 
     /// <summary>A guest who has been here before is still known, also after he has played another account.</summary>
     public override void Init()
     {
         Preferences.Refresh(); // another window may have made a guest meanwhile
-        if (VezDataManager.GameData.GuestPlatformID is not "" and var known)
+        if (Now.GuestPlatformID is not "" and var known)
         {
             PlatformID = known;
             VezLoginManager.Instance.Login();

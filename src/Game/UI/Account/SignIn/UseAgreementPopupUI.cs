@@ -21,7 +21,7 @@ public sealed class UseAgreementPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.UseAgreement;
 
-    public static void Open(bool hasToAgree) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.UseAgreement, hasToAgree);
+    public static void Open(bool hasToAgree) => Bus?.ShowPopupUI(PopupUIType.UseAgreement, hasToAgree);
 
     static DateTime Today => DateTime.Today;
 
@@ -37,7 +37,7 @@ public sealed class UseAgreementPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         var hasToAgree = obj is true;
-        VezDataManager.GameData.AgreementL = false;
+        Now.AgreementL = false;
         foreach (var mark in m_arrMark)
             mark.IsOn = false;
         m_goCheckAgreeMark.SetActive(hasToAgree);
@@ -61,11 +61,11 @@ public sealed class UseAgreementPopupUI : UIPopup
     /// <summary>A mark was set or taken away. With the last one, the player has agreed.</summary>
     public void OnClickCheckAgreement()
     {
-        if (!m_bEnabled || VezDataManager.GameData.AgreementL || Array.Exists(m_arrMark, mark => !mark.IsOn))
+        if (!m_bEnabled || Now.AgreementL || Array.Exists(m_arrMark, mark => !mark.IsOn))
             return;
-        VezDataManager.GameData.AgreementL = true;
+        Now.AgreementL = true;
         OnClickHidePopupUI();
         MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(AgreedOn, $"{Today:yyyy}", $"{Today:MM}", $"{Today:dd}"),
-            () => VezProxyManager.GetGameProxy()?.OnShowSplashButton());
+            () => Bus?.OnShowSplashButton());
     }
 }

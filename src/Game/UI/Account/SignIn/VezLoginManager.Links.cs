@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Model;
 
 namespace Game.UI.Account;
@@ -44,14 +43,14 @@ partial class VezLoginManager
     public void RequsetLinkAccount()
     {
         if (m_cLinkLogin)
-            VezNetworkManger.Web?.ReqLinkAccount(GetPlatformID(), (int)m_cLinkLogin.PlatformCode, (int)m_cLinkLogin.MarketCode,
+            Web?.ReqLinkAccount(GetPlatformID(), (int)m_cLinkLogin.PlatformCode, (int)m_cLinkLogin.MarketCode,
                 m_cLinkLogin.AuthCode, (int)m_cLinkLogin.OSCode);
     }
 
     public void ChangeAccount()
     {
         if (m_cLinkLogin)
-            VezNetworkManger.Web?.ReqChangeAccount(GetPlatformID(), (int)m_cLinkLogin.PlatformCode, (int)m_cLinkLogin.MarketCode,
+            Web?.ReqChangeAccount(GetPlatformID(), (int)m_cLinkLogin.PlatformCode, (int)m_cLinkLogin.MarketCode,
                 m_cLinkLogin.AuthCode, (int)m_cLinkLogin.OSCode);
     }
 

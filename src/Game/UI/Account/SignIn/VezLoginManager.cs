@@ -32,8 +32,8 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
 
     public string ISOCountryCode
     {
-        get => VezDataManager.GameData.CountryCode == "" ? VezDataManager.GameData.CountryCode = UnknownCountry : VezDataManager.GameData.CountryCode;
-        set => VezDataManager.GameData.CountryCode = value;
+        get => Now.CountryCode == "" ? Now.CountryCode = UnknownCountry : Now.CountryCode;
+        set => Now.CountryCode = value;
     }
 
     public string TimeZone { get; set; } = "";
@@ -73,7 +73,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     static void LetChoose()
     {
         LockUI(false);
-        VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+        Bus?.OnShowSplashButton();
     }
 
     void StartLogin(LoginType type)
@@ -130,7 +130,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     /// must not cover that question.
     /// </summary>
     internal static void LockUI(bool isLocked) =>
-        VezProxyManager.GetGameProxy()?.LockUI(isLocked && VezNetworkManger.Web is not { IsHeld: true }, true, true, false);
+        Bus?.LockUI(isLocked && Web is not { IsHeld: true }, true, true, false);
 
     // ---- The sign-in that is played
 

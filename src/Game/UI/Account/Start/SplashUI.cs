@@ -82,7 +82,7 @@ public sealed class SplashUI : UIEventMessageHandler
 
     IEnumerator ShowTitle(SplashScene scene)
     {
-        if (!VezDataManager.GameData.IsAlreadyWatchedVideo())
+        if (!Now.IsAlreadyWatchedVideo())
             yield return PlayWhileWaiting(scene);
         m_goPanelMainTitle.SetActive(true);
         scene.PlayBgm();
@@ -98,7 +98,7 @@ public sealed class SplashUI : UIEventMessageHandler
         yield return Wait.Until(() => !m_cCurtain.IsPlaying);
         m_goPanelWinMovie.Stop();
         m_cCurtain.PlayBack();
-        VezDataManager.GameData.WatchedVideo();
+        Now.WatchedVideo();
     }
 
     public override void OnAssetBundlePreloadComplate()
@@ -129,7 +129,7 @@ public sealed class SplashUI : UIEventMessageHandler
         yield return Wait.Until(() => m_goPanelMainTitle.ActiveSelf);
         m_LoadingPanel.SetActive(false);
         m_textContinue.GameObject.SetActive(true);
-        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || Keys.WentDown(Key.PadEast) || VezUIManager.Instance.GetLastActivePopup() != null)
+        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || Keys.WentDown(Key.PadEast) || Screens.GetLastActivePopup() != null)
             yield return Wait.Frame;
         Keys.Take(Key.PadStart); // which goes back everywhere else
         VezSoundManager.Instance.PlayUISound("button_start");
@@ -138,7 +138,7 @@ public sealed class SplashUI : UIEventMessageHandler
         yield return Wait.RealSeconds(SecondsToGo);
         m_textTouched.GameObject.SetActive(false);
 
-        var (logins, data) = (VezLoginManager.Instance, VezDataManager.GameData);
+        var (logins, data) = (VezLoginManager.Instance, Now);
         if (logins.IsLinkLogin() && logins.LinkData is { } link)
             data.PrevPlatformCode = (PlatformCode)link.currentPlatformCode;
         if (data.GetPrevLoginType() is not LoginType.None and var last)
@@ -215,8 +215,8 @@ public sealed class SplashUI : UIEventMessageHandler
     void GoToIntro()
     {
         m_goSkipButton.SetActive(false);
-        VezDataManager.GameData.WatchedVideo();
-        VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
+        Now.WatchedVideo();
+        Screens.HidePopupUI(PopupUIType.MovieTalkUI);
         VezSceneManager.Instance.LoadScene(SceneType.IntroScene, 0);
     }
 }

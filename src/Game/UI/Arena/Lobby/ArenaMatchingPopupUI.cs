@@ -27,7 +27,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
     bool m_IsStartCount;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
-    static PopupTitleInfoUI? TitleBar => VezUIManager.Instance.GetPopupTitleInfoUI();
+    static PopupTitleInfoUI? TitleBar => Screens.GetPopupTitleInfoUI();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ArenaMatchingUI;
 
@@ -42,8 +42,8 @@ public sealed class ArenaMatchingPopupUI : UIPopup
         m_CountObject.SetActive(false);
         foreach (var (i, card) in MatchPlayerList.Index())
         {
-            card.Show(i % 2 == 0 || VezDataManager.Hero.currentBattleType == BattleType.TEAM);
-            card.SetInfo(i == 0 ? FighterCard.Own(VezDataManager.Hero.SyncPvpInfo) : null);
+            card.Show(i % 2 == 0 || MyHero.currentBattleType == BattleType.TEAM);
+            card.SetInfo(i == 0 ? FighterCard.Own(MyHero.SyncPvpInfo) : null);
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
         TitleBar?.SetTitleArena();
     }
 
-    public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
+    public void OnUIClickChat() => Bus?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
 
     public override void OnChangeMatchingState()
     {
@@ -92,7 +92,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
         while (Match.LoadCharacterCount < Match.Members.Count)
             yield return Wait.Frame;
         VezNetworkManger.TCP_PVP?.ReqTcpPVPMatchingResorceLoadEnd(Match.eBattleType);
-        VezPlayerManager.Instance.AllLobbyPlayerChangeFsm(eLobbyPlayerFsm.Matching);
+        Actors.AllLobbyPlayerChangeFsm(eLobbyPlayerFsm.Matching);
     }
 
     public override void OnShowMatchingCount(int Sec) => m_MatchingInfoText.SetText(Found);

@@ -34,11 +34,11 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     {
         type = obj is (int)BattleType.TEAM ? BattleType.TEAM : BattleType.SYNC_DUEL;
         base.OnShowPopup(obj);
-        VezDataManager.GameData.EndMatch();
+        Now.EndMatch();
         secondsShown = -1;
-        m_LimitButton.SetActive(!VezDataManager.Hero.SyncPvpInfo.ArenaOpen);
+        m_LimitButton.SetActive(!MyHero.SyncPvpInfo.ArenaOpen);
         if (Match.IsResultStateMatch)
-            VezUIManager.Instance.StartRoutine(WaitLoadingScene());
+            Screens.StartRoutine(WaitLoadingScene());
         Match.IsResultStateMatch = false;
     }
 
@@ -54,7 +54,7 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     protected override void OnHidePopup()
     {
         TCPPVPRequest.Leave();
-        VezProxyManager.GetGameProxy()?.ChangeLobbySector(ELobbySectorType.LoopBG);
+        Bus?.ChangeLobbySector(ELobbySectorType.LoopBG);
         base.OnHidePopup();
     }
 
@@ -74,18 +74,18 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     /// <summary>Without a link, the login that follows on its address asks for the match.</summary>
     protected override void StartMatch()
     {
-        if (VezDataManager.GameData.PVP_MatchingState == MatchingState.Matching && Session.PVPGame.TCPConnected)
+        if (Now.PVP_MatchingState == MatchingState.Matching && Session.PVPGame.TCPConnected)
             return;
-        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
+        Now.PVP_MatchingState = MatchingState.Matching;
         if (Session.PVPGame.TCPConnected)
             VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)type);
         else
-            VezNetworkManger.Web?.ReqGetPvpServerDns(0);
+            Web?.ReqGetPvpServerDns(0);
     }
 
     public override void OnMatchingSectorFadeChange()
     {
         VezEffectManager.Instance.StopDelayTimeEffect();
-        VezProxyManager.GetGameProxy()?.ChangeLobbySector(ELobbySectorType.ArenaMatching, ArenaSectorPath);
+        Bus?.ChangeLobbySector(ELobbySectorType.ArenaMatching, ArenaSectorPath);
     }
 }

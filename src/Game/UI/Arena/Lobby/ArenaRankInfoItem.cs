@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -28,12 +27,12 @@ public sealed class ArenaRankInfoItem : BaseScrollItem
         m_Rank.Set(ranker.LeagueRankTemplateId, ranker.Ranking);
         m_NationalFlagIcon.Sprite = GameData.GetNationalFlagIcon(ranker.CountryCode);
         m_UserInfoModule.SetInfo((CharacterConstant)ranker.HeroId, ranker.HeroNickname, ranker.HeroLevel, ranker.MasterLevel, 0, true);
-        m_goOwn.SetActive(ranker.HeroIdx == VezDataManager.Hero.hero_idx);
+        m_goOwn.SetActive(ranker.HeroIdx == MyHero.hero_idx);
     }
 
     public void OnClickRanker()
     {
         if (ranker != null)
-            VezNetworkManger.Web?.ReqCommonOtherHeroInfo(ranker.HeroIdx, (int)ranker.HeroDbIdx, ranker.HeroNickname);
+            Web?.ReqCommonOtherHeroInfo(ranker.HeroIdx, (int)ranker.HeroDbIdx, ranker.HeroNickname);
     }
 }

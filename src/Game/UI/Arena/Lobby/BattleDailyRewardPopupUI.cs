@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -26,7 +25,7 @@ public sealed class BattleDailyRewardPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleDailyRewardPopupUI;
 
     public static void Open(BattleType type) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleDailyRewardPopupUI, (int)type);
+        Bus?.ShowHighPopupUI(PopupUIType.BattleDailyRewardPopupUI, (int)type);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -38,7 +37,7 @@ public sealed class BattleDailyRewardPopupUI : UIPopup
             row.m_goRow.SetActive(i < steps.Count);
             if (i >= steps.Count)
                 continue;
-            row.m_CompleteObject.SetActive(i < VezDataManager.Hero.StandingIn(type).DailyReceiveRewardCount);
+            row.m_CompleteObject.SetActive(i < MyHero.StandingIn(type).DailyReceiveRewardCount);
             row.m_PlayCountText.SetTextFormat(Matches, $"<color=Gold>{steps[i].m_iPlayValue}</color>");
             row.m_DailyReward.Set(MoneyRow.Of(steps[i].m_iGold, steps[i].m_iCashBonus, steps[i].m_iHonorPoint));
         }

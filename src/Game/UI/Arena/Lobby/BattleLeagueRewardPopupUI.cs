@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -13,7 +12,7 @@ public sealed class BattleLeagueRewardPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleLeagueRewardPopupUI;
 
     public static void Open(BattleType type) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleLeagueRewardPopupUI, (int)type);
+        Bus?.ShowHighPopupUI(PopupUIType.BattleLeagueRewardPopupUI, (int)type);
 
     protected override void OnShowPopup(object? obj)
     {

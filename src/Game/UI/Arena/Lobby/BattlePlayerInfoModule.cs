@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Rules.Tables;
 
@@ -17,7 +16,7 @@ public sealed class BattlePlayerInfoModule : Component
 
     public void OnEnter(BattleType type)
     {
-        var own = VezDataManager.Hero.StandingIn(type);
+        var own = MyHero.StandingIn(type);
         var isRanked = own.LeagueRankGrade != 0;
         var hasPlace = isRanked && own is { LeagueRanking: >= 0, GradeRanking: >= 0 };
         m_Rank.Set(own.Rankid, own.LeagueRanking);

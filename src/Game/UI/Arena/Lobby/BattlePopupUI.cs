@@ -29,7 +29,7 @@ public sealed class BattlePopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyBattleUI;
 
-    public static bool IsOpen(BattleType type) => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
+    public static bool IsOpen(BattleType type) => MyHero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
 
     protected override CanvasGroupType Hides => CanvasGroupType.Static;
 
@@ -53,7 +53,7 @@ public sealed class BattlePopupUI : UIPopup
     public void OnUIClickPVP()
     {
         if (IsOpen(BattleType.DUEL))
-            VezTutorialManager.Instance.CheckEndTutorial(LessonOfDuels, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckEndTutorial(LessonOfDuels, TutoTermsType.BUTTON_CLICK, true);
         Enter(BattleType.DUEL);
     }
 
@@ -64,7 +64,7 @@ public sealed class BattlePopupUI : UIPopup
     static void Enter(BattleType type)
     {
         if (IsOpen(type))
-            VezNetworkManger.Web?.ReqEnterBattle(type);
+            Web?.ReqEnterBattle(type);
     }
 
     public override void OnBattleEnter(BattleType type)

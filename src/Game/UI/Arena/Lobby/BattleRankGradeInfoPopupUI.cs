@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -25,7 +24,7 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleRankGradeInfoPopupUI;
 
     public static void Open(BattleType type) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleRankGradeInfoPopupUI, (int)type);
+        Bus?.ShowHighPopupUI(PopupUIType.BattleRankGradeInfoPopupUI, (int)type);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Matches;
@@ -31,7 +30,7 @@ public sealed class BattleRankModule : Component
     {
         m_battleType = type;
         m_ScrollModule.OnEnter();
-        var grade = VezDataManager.Hero.StandingIn(type).LeagueRankGrade;
+        var grade = MyHero.StandingIn(type).LeagueRankGrade;
         Turn(grade);
         ShowName(Math.Max(1, grade)); // legends share the page of the masters, and find their own name over it
         OnRefresh(false);
@@ -40,7 +39,7 @@ public sealed class BattleRankModule : Component
     /// <summary>Those with the same points share a place.</summary>
     public void OnRefresh(bool isDraging)
     {
-        var rankers = VezDataManager.Hero.RankersOf(m_battleType);
+        var rankers = MyHero.RankersOf(m_battleType);
         for (var i = 1; i < rankers.Count; i++)
             if (rankers[i].LeagueRankPoint == rankers[i - 1].LeagueRankPoint)
                 rankers[i].Ranking = rankers[i - 1].Ranking;
@@ -73,7 +72,7 @@ public sealed class BattleRankModule : Component
     void AskForPage()
     {
         m_IsRequestDrag = false;
-        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_battleType, m_RankingDragPage, RankPage, RankingType.RANK_RANKING, bLock: false);
+        Web?.ReqRequireBattleInfoList(m_battleType, m_RankingDragPage, RankPage, RankingType.RANK_RANKING, bLock: false);
     }
 
     protected override void OnFrame()

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -21,13 +20,13 @@ public sealed class GetRewardModule : Component
     readonly LeagueClock clock = new();
     BattleType m_eBattleType;
 
-    PvPData Standing => VezDataManager.Hero.StandingIn(m_eBattleType);
+    PvPData Standing => MyHero.StandingIn(m_eBattleType);
 
     /// <summary>Who has no grade yet is rewarded like the lowest.</summary>
     public static List<BattleDailyRewardInfo> StepsOfTheDay(BattleType type) =>
         VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList(GradeOfTheDay(type), type, BattleRewardType.DAILY);
 
-    static RankGrade GradeOfTheDay(BattleType type) => (RankGrade)Math.Max(1, (int)VezDataManager.Hero.StandingIn(type).DailyRewardGrade);
+    static RankGrade GradeOfTheDay(BattleType type) => (RankGrade)Math.Max(1, (int)MyHero.StandingIn(type).DailyRewardGrade);
 
     public void RewardInitialize(BattleType type)
     {
@@ -56,14 +55,14 @@ public sealed class GetRewardModule : Component
     }
 
     public void OnClickDailyReward() =>
-        Take(Standing.CheckDailyReward(m_eBattleType), () => VezNetworkManger.Web?.ReqRequireDailyReward(m_eBattleType), BattleDailyRewardPopupUI.Open);
+        Take(Standing.CheckDailyReward(m_eBattleType), () => Web?.ReqRequireDailyReward(m_eBattleType), BattleDailyRewardPopupUI.Open);
 
     public void OnClickLeagueReward() =>
-        Take(Standing.IsLeagueGetItReward, () => VezNetworkManger.Web?.ReqRequireLeagueReward(m_eBattleType, false), BattleLeagueRewardPopupUI.Open);
+        Take(Standing.IsLeagueGetItReward, () => Web?.ReqRequireLeagueReward(m_eBattleType, false), BattleLeagueRewardPopupUI.Open);
 
     void Take(bool isDue, Action ask, Action<BattleType> showTable)
     {
-        if (VezTutorialManager.Instance.IsTutorialFocusing())
+        if (Tutorials.IsTutorialFocusing())
             return;
         if (isDue)
             ask();

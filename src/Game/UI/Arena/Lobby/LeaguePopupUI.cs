@@ -24,21 +24,21 @@ public abstract class LeaguePopupUI : UIPopup
 
     bool isOfYesterday;
 
-    PvPData Standing => VezDataManager.Hero.StandingIn(battleType);
+    PvPData Standing => MyHero.StandingIn(battleType);
 
     /// <summary>Leaves it as it is if it is open.</summary>
     public static void Open(BattleType type)
     {
         var league = type == BattleType.DUEL ? PopupUIType.PvPPopupUI : PopupUIType.ArenaPopupUI;
-        if (!VezUIManager.Instance.FindActivePopupUI(league))
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(league, (int)type);
+        if (!Screens.FindActivePopupUI(league))
+            Bus?.ShowPopupUI(league, (int)type);
     }
 
     protected override void OnShowPopup(object? obj)
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
         m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.HONOR_POINT, HeroData.TicketOf(battleType));
+        Bus?.OnSetActiveMoneyType(MoneyType.HONOR_POINT, HeroData.TicketOf(battleType));
         Draw();
     }
 
@@ -59,7 +59,7 @@ public abstract class LeaguePopupUI : UIPopup
 
     protected override void OnHidePopup()
     {
-        VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.STAMINA);
+        Bus?.OnSetActiveMoneyType(MoneyType.STAMINA);
         m_RankModule.OnDispose();
     }
 
@@ -89,7 +89,7 @@ public abstract class LeaguePopupUI : UIPopup
     public override void OnResQuestRemainSec()
     {
         isOfYesterday = true;
-        VezNetworkManger.Web?.ReqEnterBattle(battleType, isAside: true);
+        Web?.ReqEnterBattle(battleType, isAside: true);
     }
 
     public override void OnBattleEnter(BattleType type)

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -17,8 +16,8 @@ public sealed class PvPPopupUI : LeaguePopupUI
     protected override void OnShowPopup(object? obj)
     {
         base.OnShowPopup(obj);
-        VezTutorialManager.Instance.CheckStartTutorial(LessonOfTheButton, TutoTermsType.BUTTON_CLICK, "Btn_1");
+        Tutorials.CheckStartTutorial(LessonOfTheButton, TutoTermsType.BUTTON_CLICK, "Btn_1");
     }
 
-    protected override void StartMatch() => VezNetworkManger.Web?.ReqStartDuel();
+    protected override void StartMatch() => Web?.ReqStartDuel();
 }

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
@@ -28,7 +27,7 @@ public sealed class ArenaIngameUI : UIPopup
     bool m_IsStart;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
-    static bool IsTeamMatch => VezDataManager.Hero.currentBattleType == BattleType.TEAM;
+    static bool IsTeamMatch => MyHero.currentBattleType == BattleType.TEAM;
 
     public static string Clock(int seconds) => $"{Math.Max(0, seconds) % 3600 / 60:d2}:{Math.Max(0, seconds) % 60:d2}";
 
@@ -39,7 +38,7 @@ public sealed class ArenaIngameUI : UIPopup
         foreach (var part in (ReadOnlySpan<GameObject>)[m_ResignPlayerObject, m_ReadyObject, m_StartObject, m_DeathPanel, m_BuffLogObject])
             part.SetActive(false);
         ScoreObject.SetActive(IsTeamMatch);
-        m_PlayingTimeText.SetText(Clock(MatchRules.RowOf(VezDataManager.Hero.currentBattleType).m_iPlayTime));
+        m_PlayingTimeText.SetText(Clock(MatchRules.RowOf(MyHero.currentBattleType).m_iPlayTime));
         m_KillLogModule.OnEnter();
         gone.Clear();
         SetScore();
@@ -85,7 +84,7 @@ public sealed class ArenaIngameUI : UIPopup
         SetScore();
         if (Match.FindPlayer(iKillerIDX) is { } killer)
             m_KillLogModule.AddKillLog(killer, dead);
-        if (VezDataManager.Hero.IsOwnBody(iDeaderIDX))
+        if (MyHero.IsOwnBody(iDeaderIDX))
             OnActiveDeadPanel(!gone.Contains(Match.GetMyTeamHeroIdx()));
     }
 
@@ -95,7 +94,7 @@ public sealed class ArenaIngameUI : UIPopup
             || VezTemplateManager.Condition.FindContext(VezTemplateManager.BattleBuffTemplate.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0) is not { } buff)
             return;
         var name = TemplateExtension.GetText(buff.m_uStringNameTIDRef);
-        m_BuffLogText.SetText(VezDataManager.Hero.IsOwnBody(iUserIdx)
+        m_BuffLogText.SetText(MyHero.IsOwnBody(iUserIdx)
             ? TemplateExtension.GetTextFormat(YouHaveTaken, name) : TemplateExtension.GetTextFormat(HasTaken, taker.HeroNickname, name));
         m_BuffLogObject.Replay();
     }
@@ -111,14 +110,14 @@ public sealed class ArenaIngameUI : UIPopup
             m_ResignPlayerObject.SetActive(true);
         gone.Add(leaver.HeroIdx);
         SetScore();
-        VezPlayerManager.Instance.RemovePlayer(leaver.HeroIdx);
-        VezPlayerManager.Instance.RemovePlayer(leaver.CreatureIdx);
+        Actors.RemovePlayer(leaver.HeroIdx);
+        Actors.RemovePlayer(leaver.CreatureIdx);
     }
 
     /// <summary>The own side is always the blue one, like the rings under its feet.</summary>
     void SetScore()
     {
-        var (size, enemies) = (MatchRules.RowOf(VezDataManager.Hero.currentBattleType).m_iMaxPlayer / 2, Match.GetEnemyList());
+        var (size, enemies) = (MatchRules.RowOf(MyHero.currentBattleType).m_iMaxPlayer / 2, Match.GetEnemyList());
         var enemiesGone = enemies.Count(enemy => gone.Contains(enemy.HeroIdx));
         m_BlueTeamScore.SetText((size - (gone.Count - enemiesGone)).ToString());
         m_RedTeamScore.SetText((size - enemiesGone).ToString());

@@ -33,7 +33,7 @@ public sealed class ArenaLoadingUI : MatchLoadingUI
             card.SetInfo(player);
         }
         FighterCard.SetValidTopRankCheck(m_TeamInfoList);
-        var text = VezDataManager.Hero.currentBattleType == BattleType.TEAM ? TeamAverage : Points;
+        var text = MyHero.currentBattleType == BattleType.TEAM ? TeamAverage : Points;
         m_BlueAverageText.SetTextFormat(text, Average(players[..2]));
         m_RedAverageText.SetTextFormat(text, Average(players[2..]));
 

@@ -28,18 +28,16 @@ public sealed class PvPInGamePopupUI : UIPopup
     float m_fTime, m_fMaxTime;
     int secondsShown;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePvPUI;
 
     protected override void OnShowPopup(object? obj)
     {
-        var rival = Hero.currentBattleType == BattleType.SYNC_DUEL
+        var rival = MyHero.currentBattleType == BattleType.SYNC_DUEL
             ? VezDataManager.ArenaPVPData.SyncDuelHeroInfo is { } live ? ArenaLoadingInfo.Of(live) : null
-            : VezDataManager.GameData.PVPOpponentHero is { } stored ? FighterCard.Of(stored) : null;
-        Fill(m_cPCLife, m_cUserHP, FighterCard.Own(Hero.StandingIn(Hero.currentBattleType)));
+            : Now.PVPOpponentHero is { } stored ? FighterCard.Of(stored) : null;
+        Fill(m_cPCLife, m_cUserHP, FighterCard.Own(MyHero.StandingIn(MyHero.currentBattleType)));
         Fill(m_cEnemyLife, m_cEnemyHP, rival);
-        (m_fTime, secondsShown) = (m_fMaxTime = MatchRules.RowOf(Hero.currentBattleType).m_iPlayTime, -1);
+        (m_fTime, secondsShown) = (m_fMaxTime = MatchRules.RowOf(MyHero.currentBattleType).m_iPlayTime, -1);
         ShowTime((int)m_fTime);
         SetRageValue(0);
         if (GameMainUI.Current?.GetUIObject() is not { } screen)
@@ -50,14 +48,14 @@ public sealed class PvPInGamePopupUI : UIPopup
 
     static void Fill(FighterCard card, BossHPUI bar, ArenaLoadingInfo? player)
     {
-        var health = VezPlayerManager.Instance.GetPlayer(player?.HeroIdx ?? 0).Actor()?.Attr.MaxHP ?? UnknownHP;
+        var health = Actors.GetPlayer(player?.HeroIdx ?? 0).Actor()?.Attr.MaxHP ?? UnknownHP;
         card.SetInfo(player);
         bar.Init(health, health);
     }
 
     protected override void OnFrame()
     {
-        if (Hero.currentBattleType == BattleType.SYNC_DUEL || !Hero.IsPvPCountDown || m_fTime <= 0
+        if (MyHero.currentBattleType == BattleType.SYNC_DUEL || !MyHero.IsPvPCountDown || m_fTime <= 0
             || VezControllerManager.Instance.GamePauseFlag || !m_cUserHP.HasHealth || !m_cEnemyHP.HasHealth)
             return;
         m_fTime -= Time.Delta;
@@ -71,7 +69,7 @@ public sealed class PvPInGamePopupUI : UIPopup
     public void TimeOver()
     {
         VezGameSystem.Instance.PVPBattleTime = m_fMaxTime + Overtime;
-        VezProxyManager.GetGameProxy()?.GameClear(VezPlayerManager.Instance.IsPvPDuelWin());
+        Bus?.GameClear(Actors.IsPvPDuelWin());
     }
 
     void ShowTime(int seconds)

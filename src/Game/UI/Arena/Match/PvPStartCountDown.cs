@@ -29,7 +29,7 @@ public sealed class PvPStartCountDown : Component
 
     static void StartAutoPathMoveBotPlayer()
     {
-        VezDataManager.Hero.IsPvPCountDown = true;
+        MyHero.IsPvPCountDown = true;
         PVPScene.HoldFighters(false);
     }
 }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.InGame;
 
@@ -14,16 +13,16 @@ public sealed class PvPStartPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
         SetMyInfo();
         SetEnemyInfo();
     }
 
-    void SetMyInfo() => m_MyTeam.SetInfo(FighterCard.Own(VezDataManager.Hero.PvPInfo), VezDataManager.Hero.PvPInfo.LeagueRanking);
+    void SetMyInfo() => m_MyTeam.SetInfo(FighterCard.Own(MyHero.PvPInfo), MyHero.PvPInfo.LeagueRanking);
 
     void SetEnemyInfo()
     {
-        if (VezDataManager.GameData.PVPOpponentHero is { } rival)
+        if (Now.PVPOpponentHero is { } rival)
             m_EnemyTeam.SetInfo(FighterCard.Of(rival), rival.DuelRanking);
     }
 

@@ -9,7 +9,7 @@ namespace Game.UI.Arena;
 /// <summary>After a live match. The play link stays for whoever goes back to the league.</summary>
 public sealed class ArenaResultPoupUI : MatchResultPopupUI
 {
-    protected override BattleType Type => VezDataManager.Hero.currentBattleType;
+    protected override BattleType Type => MyHero.currentBattleType;
     protected override bool IsPerfect => Result.IsPerfect;
 
     protected override bool IsHonorPointBuffed => VezDataManager.HotTimeEvent.IsEventActive(
@@ -17,7 +17,7 @@ public sealed class ArenaResultPoupUI : MatchResultPopupUI
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameArenaResultUI;
 
-    public static void Open(PvPResult result) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameArenaResultUI, result);
+    public static void Open(PvPResult result) => Bus?.ShowPopupUI(PopupUIType.InGameArenaResultUI, result);
 
     public override void GotoLobby()
     {

@@ -33,10 +33,10 @@ public abstract class MatchResultPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Result = obj as PvPResult ?? new();
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud); // names and bars would peep out from behind it
+        Screens.HideCanvasGroup(CanvasGroupType.Hud); // names and bars would peep out from behind it
         SetWinLose(Result.ResultStatus == PVP_RESULT_STATUS.Win);
         SetRankInfo();
-        m_btnMainQuest.SetActive(VezDataManager.Hero.IsClearMainQuest());
+        m_btnMainQuest.SetActive(MyHero.IsClearMainQuest());
         OnRefreshMatchButton();
     }
 
@@ -62,7 +62,7 @@ public abstract class MatchResultPopupUI : UIPopup
 
     protected override void OnFrame()
     {
-        MatchDialogs.UpdateResignTime(VezDataManager.Hero.StandingIn(Type));
+        MatchDialogs.UpdateResignTime(MyHero.StandingIn(Type));
         SetEnableButton(!m_RankModule.IsChangingGrade);
     }
 

@@ -1,5 +1,3 @@
-using Game.App;
-using Game.Battle;
 using Game.UI.Framework;
 using OvrinCommon;
 using Rules.Tables;
@@ -14,13 +12,13 @@ public sealed class PvPResultPoupUI : MatchResultPopupUI
     /// <summary>Who has not won has lost, also by breaking it off.</summary>
     protected override bool IsLost => Result.ResultStatus != PVP_RESULT_STATUS.Win;
 
-    protected override bool IsPerfect => VezPlayerManager.Instance.GetMainPlayerScript()?.Attr.GetHPRate() == 1;
+    protected override bool IsPerfect => Actors.GetMainPlayerScript()?.Attr.GetHPRate() == 1;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePVPResultUI;
 
-    public static void Open(PvPResult result) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGamePVPResultUI, result);
+    public static void Open(PvPResult result) => Bus?.ShowPopupUI(PopupUIType.InGamePVPResultUI, result);
 
     public override void GotoLeague() => MatchDialogs.GoToLobby(LobbyModeType.MODE_PVP);
 
-    protected override void MatchAgain() => VezNetworkManger.Web?.ReqStartDuel();
+    protected override void MatchAgain() => Web?.ReqStartDuel();
 }

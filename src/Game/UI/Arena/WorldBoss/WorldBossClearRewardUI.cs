@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -20,7 +19,7 @@ public sealed class WorldBossClearRewardUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossCrearReward;
 
-    public static void Open(WorldBossInfo boss) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossCrearReward, boss);
+    public static void Open(WorldBossInfo boss) => Bus?.ShowHighPopupUI(PopupUIType.WorldBossCrearReward, boss);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -23,8 +23,7 @@ public sealed class WorldBossInvitePopupUI : UIPopup
 
     Circle? shown;
 
-    static HeroData Hero => VezDataManager.Hero;
-    static WorldBossInfo Row => Hero.worldBossData.currentSelectedBossInfo!;
+    static WorldBossInfo Row => MyHero.worldBossData.currentSelectedBossInfo!;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossInvite;
 
@@ -41,7 +40,7 @@ public sealed class WorldBossInvitePopupUI : UIPopup
 
     void Turn(Circle to)
     {
-        if (to == Circle.Guild && !Hero.IsJoinGuild())
+        if (to == Circle.Guild && !MyHero.IsJoinGuild())
         {
             MessagePopupExtension.SystemDlg(NoGuild);
             m_tabs.Show(Circle.Friends);
@@ -56,18 +55,18 @@ public sealed class WorldBossInvitePopupUI : UIPopup
     public void GetRefreshList()
     {
         if (shown == Circle.Friends)
-            VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, true);
+            Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, true);
         else
-            VezNetworkManger.Web?.ReqGetGuildMemberInfo(true);
+            Web?.ReqGetGuildMemberInfo(true);
     }
 
-    public override void OnFriendRefresh() => List(Circle.Friends, Hero.friendList.Values.Select(one => new WorldBossInviteListData
+    public override void OnFriendRefresh() => List(Circle.Friends, MyHero.friendList.Values.Select(one => new WorldBossInviteListData
     {
         HeroIdx = one.HeroIdx, UserIdx = one.UserIdx, HeroId = one.HeroId, NickName = one.NickName, HeroLevel = one.HeroLevel,
         HeroMasterLevel = one.FriendMasterLevel, warPoint = one.warPoint, CountryCode = one.countryCode, TemplateId = Row.m_uID,
     }));
 
-    public override void OnReceiveGuildMember() => List(Circle.Guild, Hero.GuildMemberList.Select(one => new WorldBossInviteListData
+    public override void OnReceiveGuildMember() => List(Circle.Guild, MyHero.GuildMemberList.Select(one => new WorldBossInviteListData
     {
         HeroIdx = one.HeroIdx, UserIdx = one.UserIdx, HeroId = one.HeroId, NickName = one.HeroNickName, HeroLevel = one.Level,
         HeroMasterLevel = one.MasterLevel, warPoint = one.WarPoint, CountryCode = one.CountryCode, TemplateId = Row.m_uID,
@@ -76,12 +75,12 @@ public sealed class WorldBossInvitePopupUI : UIPopup
     void List(Circle circle, IEnumerable<WorldBossInviteListData> heroes)
     {
         if (circle == shown)
-            m_scrollModule.Show([.. heroes.Where(one => one.HeroIdx != Hero.hero_idx).OrderByDescending(one => (one.HeroLevel, one.warPoint))]);
+            m_scrollModule.Show([.. heroes.Where(one => one.HeroIdx != MyHero.hero_idx).OrderByDescending(one => (one.HeroLevel, one.warPoint))]);
     }
 
     public void OnClickCall()
     {
-        var isFull = Hero.worldBossData.IsPartyFull;
+        var isFull = MyHero.worldBossData.IsPartyFull;
         MessagePopupExtension.SystemDlg(isFull ? PartyIsFull : HasCalled);
         if (isFull)
             return;

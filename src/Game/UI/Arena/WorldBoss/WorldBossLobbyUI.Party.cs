@@ -120,9 +120,9 @@ partial class WorldBossLobbyUI
 
     static bool HasTicket()
     {
-        if (VezDataManager.Hero.worldBossTicket < 1)
+        if (MyHero.worldBossTicket < 1)
             MessagePopupExtension.SystemDlg(Texts.NoBossTickets);
-        return VezDataManager.Hero.worldBossTicket >= 1;
+        return MyHero.worldBossTicket >= 1;
     }
 
     public void OnUiclickLeave() => MessagePopupExtension.ConfirmDlg(ReallyLeave, GoToEnterState, null);
@@ -140,12 +140,12 @@ partial class WorldBossLobbyUI
 
     public override void OnInputEscape()
     {
-        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())
+        if (Screens.GetActivePopup() != GetPopupUIType())
             return;
         if (LobbyState is Create or QuickStartCaptain)
             GoToEnterState();
         else
-            VezUIManager.Instance.GetPopupTitleInfoUI()?.OnClickHidePopupUI();
+            Screens.GetPopupTitleInfoUI()?.OnClickHidePopupUI();
     }
 
     // ---- What the server says
@@ -212,7 +212,7 @@ partial class WorldBossLobbyUI
     public override void OnMatchComplate()
     {
         m_isSettingOut = true;
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.WORLDBOSS, null);
+        Now.SetGamePlayInfo(ContentType.WORLDBOSS, null);
         VezSceneManager.Instance.LoadScene(SceneType.WorldBossScene, 0);
     }
 }

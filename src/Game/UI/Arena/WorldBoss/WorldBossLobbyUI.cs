@@ -36,7 +36,6 @@ public sealed partial class WorldBossLobbyUI : UIPopup
     [Content] Toggle m_toggleInvite;
 
     static WorldBossData Boss => VezDataManager.worldBossData;
-    static GameProxy? Bus => VezProxyManager.GetGameProxy();
     static WorldBossInfo? Chosen => Boss.currentSelectedBossInfo;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossLobby;
@@ -47,7 +46,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         (m_isLinked, m_isSettingOut, m_followsInvitation, Boss.currentSelectedBossInfo) = (false, false, Boss.IsInvited, null);
         ShowTitle(Title);
         Bus?.OnSetActiveMoneyType(MoneyType.WORLDBOSS_TICKET);
-        m_toggleInvite.IsOn = VezDataManager.Hero.IsWorldBossInvite;
+        m_toggleInvite.IsOn = MyHero.IsWorldBossInvite;
         FollowTheHour();
         LobbyState = eWorldBossLobbyState.Enter;
         OnChatting_Reflash();
@@ -57,13 +56,13 @@ public sealed partial class WorldBossLobbyUI : UIPopup
             OnCloseWorldBossTime();
             return;
         }
-        VezDataManager.GameData.PVP_MatchingState = MatchingState.WorldBoss;
-        VezNetworkManger.Web?.ReqRefreshGoods(MoneyType.WORLDBOSS_TICKET);
+        Now.PVP_MatchingState = MatchingState.WorldBoss;
+        Web?.ReqRefreshGoods(MoneyType.WORLDBOSS_TICKET);
         Session.PVPGame.TcpClose(); // the arena may have left it open
         if (m_followsInvitation)
             BaseTCPNet.ConnectGameServer(Boss.invitedServerPort, Boss.invitedServerDns, Boss.invitedServerKey);
         else
-            VezNetworkManger.Web?.ReqGetPvpServerDns(0);
+            Web?.ReqGetPvpServerDns(0);
     }
 
     /// <summary>Whatever hides it, nothing of a party stays behind; unless that is on its way to the fight.</summary>
@@ -82,7 +81,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     static void ShowTitleBar(bool isInParty)
     {
-        var bar = VezUIManager.Instance.GetPopupTitleInfoUI();
+        var bar = Screens.GetPopupTitleInfoUI();
         bar?.SetActiveTopRight(!isInParty, false);
         bar?.SetActiveTopWorldBossUi(isInParty);
     }
@@ -145,16 +144,16 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         if (LobbyState == eWorldBossLobbyState.StartGame)
             return;
         GoToEnterState();
-        MessagePopupExtension.ConfirmDlg(Texts.ErenosIsAway, VezUIManager.Instance.HideAllPopupUI);
+        MessagePopupExtension.ConfirmDlg(Texts.ErenosIsAway, Screens.HideAllPopupUI);
     }
 
     // ---- What there is beside the party
 
     public void OnSwitchInvite(bool isOn)
     {
-        if (isOn == VezDataManager.Hero.IsWorldBossInvite)
+        if (isOn == MyHero.IsWorldBossInvite)
             return;
-        VezNetworkManger.Web?.ReqWorldBossInviteOn(isOn);
+        Web?.ReqWorldBossInviteOn(isOn);
         if (!isOn)
             MessagePopupExtension.SystemDlg(NoMoreInvitations);
     }

@@ -16,7 +16,7 @@ public sealed class WorldBossPartyPanelUI : UIEventMessageHandler
 
     public override void OnInitWorldBossScene()
     {
-        var others = VezDataManager.worldBossData.Members.Where(member => member.HeroIdx != VezDataManager.Hero.hero_idx).ToList();
+        var others = VezDataManager.worldBossData.Members.Where(member => member.HeroIdx != MyHero.hero_idx).ToList();
         partyUI.SetActive(true);
         foreach (var (i, entry) in partyList.Index())
             entry.OnInit(others.ElementAtOrDefault(i));

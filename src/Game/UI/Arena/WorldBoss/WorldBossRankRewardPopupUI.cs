@@ -21,7 +21,7 @@ public sealed class WorldBossRankRewardPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossReward;
 
-    public static void Open(bool isOfGuild) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossReward, isOfGuild);
+    public static void Open(bool isOfGuild) => Bus?.ShowHighPopupUI(PopupUIType.WorldBossReward, isOfGuild);
 
     protected override void OnShowPopup(object? obj)
     {

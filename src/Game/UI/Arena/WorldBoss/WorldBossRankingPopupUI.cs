@@ -41,12 +41,12 @@ public sealed class WorldBossRankingPopupUI : UIPopup
     void AskForPage(int page)
     {
         (m_RankingDragPage, m_IsRequestDrag) = (page, false);
-        VezNetworkManger.Web?.ReqRequireBattleInfoList(BattleType.WORLDBOSS, page, 0, RankingType.RANK_RANKING, bLock: false);
+        Web?.ReqRequireBattleInfoList(BattleType.WORLDBOSS, page, 0, RankingType.RANK_RANKING, bLock: false);
     }
 
     public override void OnChangeUpdateRankerList(bool isDraging, int page)
     {
-        var rankers = VezDataManager.Hero.WorldBossRankerList;
+        var rankers = MyHero.WorldBossRankerList;
         m_ScrollModule.Show(rankers, keepsPlace: isDraging);
         m_IsRequestDrag = rankers.Count == (m_RankingDragPage + 1) * BattleRankModule.REQUEST_RANKER_COUNT;
         if (!isDraging)
@@ -58,7 +58,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
         clock.SetLeagueTime(Boss.myRankInfo.LeagueResetTimeSec);
         m_cMyRankInfo.SetMyInfoData();
         m_txtRankTitle.SetTextFormat(OwnPlace, WorldBossRankInfoItem.Place(Boss.myRanking));
-        m_txtGuildTitle.SetTextFormat(VezDataManager.Hero.IsJoinGuild() ? OfGuild : NoGuild, Boss.myGuildparticipationCount);
+        m_txtGuildTitle.SetTextFormat(MyHero.IsJoinGuild() ? OfGuild : NoGuild, Boss.myGuildparticipationCount);
     }
 
     protected override void OnFrame()
@@ -87,7 +87,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
     {
         IsClickGuildReward = isOfGuild;
         if (isDue)
-            VezNetworkManger.Web?.ReqRequireLeagueReward(BattleType.WORLDBOSS, isOfGuild);
+            Web?.ReqRequireLeagueReward(BattleType.WORLDBOSS, isOfGuild);
         else
             WorldBossRankRewardPopupUI.Open(isOfGuild);
     }
@@ -114,10 +114,10 @@ public sealed class WorldBossRankInfoItem : BaseScrollItem
 
     public void SetMyInfoData()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         m_UserInfoModule.SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, true);
         var damage = hero.worldBossData.myRankInfo.LeagueRankPoint;
-        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, VezDataManager.GameData.CountryCode); // before the week's first fight, the place is last week's
+        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, Now.CountryCode); // before the week's first fight, the place is last week's
     }
 
     void Set(long ranking, int damage, string country)

@@ -25,7 +25,7 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossReceiveInvite;
 
     public static void Open(WorldBossInviteListData inviter) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossReceiveInvite, inviter);
+        Bus?.ShowHighPopupUI(PopupUIType.WorldBossReceiveInvite, inviter);
 
     public bool NoCommits => true;
 
@@ -71,8 +71,8 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
     /// <summary>Goes to the party that the model knows of, from wherever the player is in the lobby.</summary>
     public static void Follow()
     {
-        VezUIManager.Instance.HideAllPopupUI();
+        Screens.HideAllPopupUI();
         Boss.IsInvited = true;
-        VezProxyManager.GetGameProxy()?.GotoLobbyUI(LobbyModeType.MODE_WORLDBOSS);
+        Bus?.GotoLobbyUI(LobbyModeType.MODE_WORLDBOSS);
     }
 }

@@ -61,7 +61,7 @@ public sealed class WorldBossResultItem : Component
         m_cInfoModule.SetInfo((CharacterConstant)hero.HeroId, hero.HeroNickname, hero.HeroLevel, hero.MasterLevel, 0, true);
         m_cInfoModule.SetIcon(GameData.FaceOf(hero));
         m_imgCountry.Sprite = GameData.GetNationalFlagIcon(hero.CountryCode);
-        m_goOwn.SetActive(entry.heroIdx == VezDataManager.Hero.hero_idx);
+        m_goOwn.SetActive(entry.heroIdx == MyHero.hero_idx);
         m_txtDamage.Value = entry.damage.ToString("N0");
         m_txtDamagePercent.Value = $"{(int)(entry.damagepercent * 1000) / 10f:0.#}%";
         m_imgShare.FillAmount = entry.damagepercent;

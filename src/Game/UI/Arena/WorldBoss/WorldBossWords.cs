@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Modes;
 using Rules.Tables;
 using static Rules.Tables.TemplateExtension;
@@ -20,7 +19,7 @@ static class WorldBossWords
     /// <summary>Null if the hero may face it.</summary>
     public static string? WhyNot(WorldBossInfo row)
     {
-        var (hero, level, boss) = (VezDataManager.Hero, row.m_eWorldBossLevel, GetText(row.m_uTitleStringTIDRef));
+        var (hero, level, boss) = (MyHero, row.m_eWorldBossLevel, GetText(row.m_uTitleStringTIDRef));
         var (isBegun, isStrong) = (hero.scenario_state.Count >= row.m_uOpenScenarioTIDRef, hero.GetHeroWarPoint >= row.m_iBattlePowerLimit);
         if (isBegun && !hero.worldBossData.IsCanEnterDifficulty(level, false))
             return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));

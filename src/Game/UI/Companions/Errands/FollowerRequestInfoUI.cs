@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -26,12 +25,10 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     FollowerRequestInfo row = null!;
     int m_iEndCash;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestInfo;
 
     public static void Open(RequestForFollower? errand) =>
-        VezUIManager.Instance.ShowSubPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo, errand);
+        Screens.ShowSubPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo, errand);
 
     public override string GetPopupName() => TemplateExtension.GetText(Texts.Errands);
 
@@ -52,19 +49,19 @@ public sealed class FollowerRequestInfoUI : ModulePopup
         OnFrame();
     }
 
-    public override void OnRefresh() => OnShow(Hero.GetFollowerRequest(place.FollowerRequestIdx));
+    public override void OnRefresh() => OnShow(MyHero.GetFollowerRequest(place.FollowerRequestIdx));
 
     public override void OnDispose()
     {
         base.OnDispose();
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyFollowerRequestSelectFollowerScroll);
-        VezProxyManager.GetGameProxy()?.OnRequestFollowerRefreshUpdate();
+        Screens.HidePopupUI(PopupUIType.LobbyFollowerRequestSelectFollowerScroll);
+        Bus?.OnRequestFollowerRefreshUpdate();
     }
 
     void ShowParty(IEnumerable<long> party)
     {
         m_listSelectFollower = [.. party];
-        var followers = m_listSelectFollower.Select(Hero.GetFollower).OfType<FollowerData>().ToList();
+        var followers = m_listSelectFollower.Select(MyHero.GetFollower).OfType<FollowerData>().ToList();
         foreach (var (i, view) in m_listFollowerModule.Index())
         {
             view.Show(i < followers.Count);
@@ -103,26 +100,26 @@ public sealed class FollowerRequestInfoUI : ModulePopup
 
         void Send()
         {
-            if (Refuse.Briefly(party.Contains(Hero.EquipFollowerIdx), CantLeave))
+            if (Refuse.Briefly(party.Contains(MyHero.EquipFollowerIdx), CantLeave))
                 ShowParty([]);
             else
-                VezNetworkManger.Web?.ReqStartRequestForFollower(idx, party);
+                Web?.ReqStartRequestForFollower(idx, party);
         }
     }
 
     public void OnClickCancel()
     {
         var idx = place.FollowerRequestIdx;
-        MessagePopupExtension.ConfirmDlg(CallBack, () => VezNetworkManger.Web?.ReqCancelRequestForFollower(idx), null);
+        MessagePopupExtension.ConfirmDlg(CallBack, () => Web?.ReqCancelRequestForFollower(idx), null);
     }
 
     public void OnClickComplateCash()
     {
         var idx = place.FollowerRequestIdx;
-        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash, () => VezNetworkManger.Web?.ReqClearRequestForFollower(idx, m_iEndCash > 0));
+        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash, () => Web?.ReqClearRequestForFollower(idx, m_iEndCash > 0));
     }
 
-    public void OnClickComplateFree() => VezNetworkManger.Web?.ReqClearRequestForFollower(place.FollowerRequestIdx, false);
+    public void OnClickComplateFree() => Web?.ReqClearRequestForFollower(place.FollowerRequestIdx, false);
 }
 
 /// <summary>What followers of one grade may bring, and how likely that is.</summary>

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -26,7 +25,7 @@ public sealed class FollowerRequestModule : Component
 
     long SecondsLeft => (long)Math.Max(0, Math.Ceiling(place!.RequestRemainTime));
 
-    bool IsTooEarly => VezDataManager.Hero.level < Terms.m_iExtendLevel;
+    bool IsTooEarly => MyHero.level < Terms.m_iExtendLevel;
 
     /// <param name="record">None hides it.</param>
     /// <param name="isNext">Of all that are shut, this one opens first.</param>
@@ -76,7 +75,7 @@ public sealed class FollowerRequestModule : Component
     public void OnClickSelectRequest()
     {
         if (place!.Opened)
-            VezProxyManager.GetGameProxy()?.OnSelectFollowerRequest(new() { ID = (uint)place.SlotId, IDX = place.FollowerRequestIdx });
+            Bus?.OnSelectFollowerRequest(new() { ID = (uint)place.SlotId, IDX = place.FollowerRequestIdx });
         else if (IsTooEarly)
             OnClickNotOpenMessage();
     }
@@ -84,5 +83,5 @@ public sealed class FollowerRequestModule : Component
     void OnClickNotOpenMessage() => MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(OpensAtLevel, Terms.m_iExtendLevel));
 
     public void OnClickOpen() =>
-        Deal.AskToPay(OneMore, TakeOneMore, MoneyType.CASH, Terms.m_iExtendCash, static () => VezNetworkManger.Web?.ReqExtendRequestForFollowerList());
+        Deal.AskToPay(OneMore, TakeOneMore, MoneyType.CASH, Terms.m_iExtendCash, static () => Web?.ReqExtendRequestForFollowerList());
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -21,14 +20,12 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     long m_lSelectRequestIDX;
 
-    static HeroData Hero => VezDataManager.Hero;
-
-    static int m_iRefresCash => Errands.GetRenewalPrice(Hero.followerRequestRenewalCount);
+    static int m_iRefresCash => Errands.GetRenewalPrice(MyHero.followerRequestRenewalCount);
 
     static bool m_bIsFreeRefresh => m_iRefresCash == 0;
 
     /// <summary>An errand waits for followers, and so could be replaced.</summary>
-    static bool CheckFreeRenewalableQuest() => Hero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false });
+    static bool CheckFreeRenewalableQuest() => MyHero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false });
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestPopupUI;
 
@@ -45,9 +42,9 @@ public sealed class FollowerRequestPopupUI : UIPopup
     /// <summary>With a new day, renewing is free again.</summary>
     void UpdateRfreshResetTime()
     {
-        if (Hero.FollowerRequestRenewalRemainSec is var left and <= 0)
+        if (MyHero.FollowerRequestRenewalRemainSec is var left and <= 0)
         {
-            Hero.SetFollowerRequestRenewal(0, TimeSpan.SecondsPerDay + left % TimeSpan.SecondsPerDay);
+            MyHero.SetFollowerRequestRenewal(0, TimeSpan.SecondsPerDay + left % TimeSpan.SecondsPerDay);
             Refresh();
         }
     }
@@ -60,7 +57,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     void SetRequestList()
     {
-        var places = Hero.RequestForFollowerMap.Values.OrderBy(place => place.SlotId).ToList();
+        var places = MyHero.RequestForFollowerMap.Values.OrderBy(place => place.SlotId).ToList();
         var next = places.Find(place => !place.Opened);
         foreach (var (i, view) in m_listRequestModule.Index())
         {
@@ -78,7 +75,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
         m_txtRefeeshFreeCount.SetTextFormat(FreeCount, 1, 1);
     }
 
-    static void ClosePanel() => VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyFollowerRequestInfo);
+    static void ClosePanel() => Screens.HidePopupUI(PopupUIType.LobbyFollowerRequestInfo);
 
     public void OnClickRefresh()
     {
@@ -89,7 +86,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
         else
             Deal.AskToPay(OtherErrands, AskAround, MoneyType.CASH, m_iRefresCash, Renew);
 
-        static void Renew() => VezNetworkManger.Web?.ReqRenewalRequestForFollower();
+        static void Renew() => Web?.ReqRenewalRequestForFollower();
     }
 
     public void OnClickGoToFollower() => FollowerPopupUI.GoOverTo(PopupUIType.LobbyFollowerPopupUI, this);
@@ -99,20 +96,20 @@ public sealed class FollowerRequestPopupUI : UIPopup
     public override void OnSelectFollowerRequest(SelectItemData selectData)
     {
         m_lSelectRequestIDX = selectData.IDX;
-        FollowerRequestInfoUI.Open(Hero.GetFollowerRequest(selectData.IDX));
+        FollowerRequestInfoUI.Open(MyHero.GetFollowerRequest(selectData.IDX));
         Refresh();
     }
 
     public override void OnRefreshRequestFollower()
     {
-        if (VezUIManager.Instance.FindPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo) is { IsModuleActive: true } panel)
+        if (Screens.FindPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo) is { IsModuleActive: true } panel)
             panel.OnRefresh();
         Refresh();
     }
 
     public override void OnEquipUpdate(List<long> itemList)
     {
-        if (VezUIManager.Instance.FindPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll) is { IsModuleActive: true } picker)
+        if (Screens.FindPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll) is { IsModuleActive: true } picker)
             picker.OnCompanyChanged();
     }
 

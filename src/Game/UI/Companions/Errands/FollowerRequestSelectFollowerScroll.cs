@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -18,14 +17,12 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
 
     Action<List<long>>? chosen;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     List<long> Marked => m_cScroll.GetListMultiSelect();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestSelectFollowerScroll;
 
     public static void Open(Action<List<long>> chosen) =>
-        VezUIManager.Instance.ShowSubPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, chosen);
+        Screens.ShowSubPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, chosen);
 
     protected override void OnShow(object? argument)
     {
@@ -39,7 +36,7 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
     /// <summary>If only the one at the hero's side is missing for an errand, he can go, too.</summary>
     void TellWhoStays()
     {
-        var (free, company) = (m_cScroll.Entries.Count, Hero.GetEquipFollower());
+        var (free, company) = (m_cScroll.Entries.Count, MyHero.GetEquipFollower());
         var isMissed = company != null && free == Errands.Party - 1;
         var name = company == null ? "" : TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef);
         m_OkButton.SetActive(!isMissed);
@@ -50,7 +47,7 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
             : company != null ? TemplateExtension.GetTextFormat(StaysWithHero, name) : "";
     }
 
-    public void OnClickCompany() => VezNetworkManger.Web?.ReqEquipFollower(Hero.EquipFollowerIdx, false);
+    public void OnClickCompany() => Web?.ReqEquipFollower(MyHero.EquipFollowerIdx, false);
 
     /// <summary>He has left the hero's side.</summary>
     public void OnCompanyChanged()

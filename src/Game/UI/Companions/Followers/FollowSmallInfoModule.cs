@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -25,14 +24,14 @@ public sealed class FollowSmallInfoModule : ToolTipArea
 
     protected override void OnLateFrame()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         if (shown != (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE))
             RefreshEquipFollower();
     }
 
     public void RefreshEquipFollower()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         m_cFollowerInfo = hero.GetEquipFollower();
         shown = (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE);
         m_goFollower.SetInfo(m_cFollowerInfo?.BuffInfo);

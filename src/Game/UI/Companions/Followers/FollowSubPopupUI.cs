@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Movies;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -75,7 +74,7 @@ public sealed class FollowPromotionModule : Component
     public void OnClickPromotion()
     {
         if (!Refuse.Gold(Price))
-            VezNetworkManger.Web?.ReqPromotionFollower(m_cFollowerData.IDX);
+            Web?.ReqPromotionFollower(m_cFollowerData.IDX);
     }
 }
 
@@ -113,8 +112,8 @@ public sealed class FollowStoneSellModule : Component
 
     public void OnClickSoulStoneSell()
     {
-        var (idx, count) = (VezDataManager.Hero.GetSoulStone(Stone)!.SoulIdx, m_count.Count);
+        var (idx, count) = (MyHero.GetSoulStone(Stone)!.SoulIdx, m_count.Count);
         if (!Refuse.If(count < 1, ChooseHowMany))
-            Deal.AskToSell(count, Gain, () => VezNetworkManger.Web?.ReqSellSoul(idx, count));
+            Deal.AskToSell(count, Gain, () => Web?.ReqSellSoul(idx, count));
     }
 }

@@ -29,7 +29,7 @@ public sealed class FollowerInfoUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerInfo;
 
     public static void Open(FollowerData? follower) =>
-        VezUIManager.Instance.ShowSubPopupUI<FollowerInfoUI>(PopupUIType.LobbyFollowerInfo, follower);
+        Screens.ShowSubPopupUI<FollowerInfoUI>(PopupUIType.LobbyFollowerInfo, follower);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -42,7 +42,7 @@ public sealed class FollowerInfoUI : UIPopup
         Refresh();
     }
 
-    protected override void OnHidePopup() => VezProxyManager.GetGameProxy()?.OnHideFollowerInfo();
+    protected override void OnHidePopup() => Bus?.OnHideFollowerInfo();
 
     public override void OnLobbyInfoRefresh() => Refresh();
 
@@ -90,7 +90,7 @@ public sealed class FollowerInfoUI : UIPopup
 
     static GameProxy? OpenPanel()
     {
-        var bus = VezProxyManager.GetGameProxy();
+        var bus = Bus;
         bus?.ShowPopupUI(PopupUIType.LobbyFollowerSubPopupUI);
         return bus;
     }
@@ -98,16 +98,16 @@ public sealed class FollowerInfoUI : UIPopup
     public void OnClickFollowerSummon()
     {
         if (!RefuseStones(Texts.NotEnoughOf) && !Refuse.Gold(Row.m_iSummonGold))
-            VezNetworkManger.Web?.ReqSummonFollower((int)Row.m_uID);
+            Web?.ReqSummonFollower((int)Row.m_uID);
     }
 
     public void OnClickEquipFollower()
     {
         if (!Refuse.Briefly(m_cFollowerData.Requesting, AwayCantWalk))
-            VezNetworkManger.Web?.ReqEquipFollower(m_cFollowerData.IDX, true);
+            Web?.ReqEquipFollower(m_cFollowerData.IDX, true);
     }
 
-    public void OnClickUnEquipFollower() => VezNetworkManger.Web?.ReqEquipFollower(m_cFollowerData.IDX, false);
+    public void OnClickUnEquipFollower() => Web?.ReqEquipFollower(m_cFollowerData.IDX, false);
 
     public void OnClickPromotion()
     {

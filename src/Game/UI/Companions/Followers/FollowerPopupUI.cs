@@ -23,8 +23,6 @@ public sealed class FollowerPopupUI : UIPopup
     FollowerData? picked, m_cCurrentFollowerData;
     bool isChanged;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     GameObject? m_objFollowerEquipEffect => m_cCharacterViewer.UIHDRCamera ? m_cCharacterViewer.UIHDRCamera.m_goFollowerEquipEffect : null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerPopupUI;
@@ -43,14 +41,14 @@ public sealed class FollowerPopupUI : UIPopup
         scrollModeul.OnDispose();
         HideFollowerPreview();
         // Whoever walks with the hero is the one that the lobby goes on with.
-        if (Hero.GetEquipFollower() is { } equipped)
+        if (MyHero.GetEquipFollower() is { } equipped)
             CreateFollowerModel(equipped, eLobbyPlayerFsm.NIdle);
         else
-            VezPlayerManager.Instance.RemoveAllLobbyFollower();
+            Actors.RemoveAllLobbyFollower();
         if (m_cCharacterViewer.IsModuleActive)
             m_cCharacterViewer.OnDispose();
-        else if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInfoPopupUI))
-            VezPlayerManager.Instance.GetFollower(Hero.GetEquipFollower()?.TID ?? 0).Show(false);
+        else if (Screens.FindActivePopupUI(PopupUIType.LobbyHeroInfoPopupUI))
+            Actors.GetFollower(MyHero.GetEquipFollower()?.TID ?? 0).Show(false);
     }
 
     protected override void OnFrame() => m_cCharacterViewer.OnUpdate();
@@ -60,7 +58,7 @@ public sealed class FollowerPopupUI : UIPopup
         if (!isChanged)
             return;
         isChanged = false;
-        var follower = picked ?? Hero.GetEquipFollower();
+        var follower = picked ?? MyHero.GetEquipFollower();
         if (follower != m_cCurrentFollowerData || follower == null)
             ShowFollowerPreview(follower);
         GradeCircle.ShowCircleEffect(m_objFollowerEquipEffect, follower?.Grade ?? GradeType.NONE);
@@ -79,7 +77,7 @@ public sealed class FollowerPopupUI : UIPopup
             return;
         m_cCurrentFollowerData = follower;
         m_cCharacterViewer.SetActive(true);
-        m_cCharacterViewer.OnEnter(VezDataManager.GameData.FollowerModelSerialID = follower.TID, ELobbySectorType.CharacterView, false);
+        m_cCharacterViewer.OnEnter(Now.FollowerModelSerialID = follower.TID, ELobbySectorType.CharacterView, false);
         model.Transform.LocalYaw += follower.FollowerInfo.m_fSpawnAniRotation;
     }
 
@@ -99,14 +97,14 @@ public sealed class FollowerPopupUI : UIPopup
     internal static void GoOverTo(PopupUIType other, UIPopup from)
     {
         from.OnClickHidePopupUI();
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(other);
+        Bus?.ShowPopupUI(other);
     }
 
     // ---- What happens
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        (picked, isChanged) = (Hero.GetFollower(selectData.ID), true);
+        (picked, isChanged) = (MyHero.GetFollower(selectData.ID), true);
         FollowerInfoUI.Open(picked);
     }
 

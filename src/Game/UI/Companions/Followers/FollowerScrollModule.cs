@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 
@@ -11,7 +10,7 @@ public sealed class FollowerScrollModule : BaseInventoryModule<FollowerData>
 {
     const uint NobodyIsFree = 214090002, TooFewYet = 214090013;
 
-    protected override uint EmptyText => VezDataManager.Hero.FollowerDataList.Values.Count(follower => follower.IsSommon) < Errands.Party ? TooFewYet : NobodyIsFree;
+    protected override uint EmptyText => MyHero.FollowerDataList.Values.Count(follower => follower.IsSommon) < Errands.Party ? TooFewYet : NobodyIsFree;
 
     /// <summary>From now on it lists only those that could be sent out, and tells of clicks there.</summary>
     public void OnRefreshFollowerRequest(IScrollReceiver receiver)
@@ -21,13 +20,13 @@ public sealed class FollowerScrollModule : BaseInventoryModule<FollowerData>
     }
 
     protected override IEnumerable<FollowerData> GetScrollList() =>
-        from follower in VezDataManager.Hero.FollowerDataList.Values
+        from follower in MyHero.FollowerDataList.Values
         where m_ScrollReceiver == null || follower is { IsSommon: true, IsEquipped: false, Requesting: false }
         orderby !follower.IsEquipped, !follower.IsSommon, FollowerSetting.GetSoulStones(follower) < follower.FollowerInfo.m_iSummonSoulStone, follower.m_iOrder
         select follower;
 
     public override void OnSelectEvent(BaseScrollItem value) =>
-        VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
+        Bus?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
 }
 
 public sealed class FollowerScrollItemModule : CompanionTile

@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -11,7 +10,7 @@ namespace Game.UI.Companions;
 /// <summary>How the values of followers are written.</summary>
 public static class FollowerSetting
 {
-    public static int GetSoulStones(FollowerData follower) => VezDataManager.Hero.GetSoulStoneCount(follower.FollowerInfo.m_uSoulStoneTIDRef);
+    public static int GetSoulStones(FollowerData follower) => MyHero.GetSoulStoneCount(follower.FollowerInfo.m_uSoulStoneTIDRef);
 
     /// <summary>Soul stones for its next step: being called, or promoted. 0 at the last grade.</summary>
     public static int GetNeed(FollowerData follower) => !follower.IsSommon ? follower.FollowerInfo.m_iSummonSoulStone

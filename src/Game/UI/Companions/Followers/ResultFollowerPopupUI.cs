@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -16,9 +15,9 @@ public sealed class ResultFollowerPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerResultPopupUI;
 
-    protected override void OnHidePopup() => VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
+    protected override void OnHidePopup() => Bus?.OnShowChangeWarPoint();
 
-    void Fill(Follower record, FollowResultType type) => m_ResultFollowModule.SetInfo(VezDataManager.Hero.GetFollower((uint)record.FollowerId), type);
+    void Fill(Follower record, FollowResultType type) => m_ResultFollowModule.SetInfo(MyHero.GetFollower((uint)record.FollowerId), type);
 
     public override void OnResultFollowSummon(Follower data) => Fill(data, FollowResultType.Summon);
 

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Battle;
 using Game.UI.Framework;
 using Rules.Model;
@@ -27,13 +26,13 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         foreach (var (row, owner) in new[] { CharacterType.HERO, CharacterType.SPIRIT }.Index())
         {
             // Dodge and guard are chosen by the hero for both, so they have a row each.
-            var chain = Hero.ActiveSkillList.Where(skill => skill.TabType == m_skillPanelType
+            var chain = MyHero.ActiveSkillList.Where(skill => skill.TabType == m_skillPanelType
                 && (isEscape ? skill.OwnerType == CharacterType.HERO && skill.SkillSetType == PCSkillSet.DODGE + row : skill.OwnerType == owner))
                 .OrderBy(skill => skill.SlotIndex).ToList();
             for (var i = 0; i < SlotsInRow; i++)
                 m_listSlotItem[row * SlotsInRow + i].SetInfo(chain.ElementAtOrDefault(i), i + 1 < chain.Count);
         }
-        var hero = VezTemplateManager.PC.GetPCInfo((uint)Hero.hero_id)!;
+        var hero = VezTemplateManager.PC.GetPCInfo((uint)MyHero.hero_id)!;
         SetImage(m_imgPlayer, m_imgPlayerBG, hero.m_eCharacterConstant);
         SetImage(m_imgSpirit, m_imgSpiritBG, (CharacterConstant)hero.m_uChangeTargetID);
 
@@ -57,7 +56,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
 
     void SetButtonStatus(ActiveSkill skill)
     {
-        var state = skill.GetSkillGrowthState(Hero.level);
+        var state = skill.GetSkillGrowthState(MyHero.level);
         var (button, isUsable) = skill.GrowthInfo == null ? (m_buttonEquip, !skill.IsEquipped) : state switch
         {
             GrowthState.Unusable or GrowthState.Acquirable => (m_buttonAcquire, state == GrowthState.Acquirable),
@@ -68,7 +67,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
             each.SetActive(each == button);
         button.SetInteractable(isUsable, false);
         if (button == m_buttonEnhance || button == m_buttonTranscendence)
-            button.SetGrayedOut(!isUsable || Hero.GetAvailableSkillPoint() < skill.ConsumeSkillPoint); // it still says what is missing
+            button.SetGrayedOut(!isUsable || MyHero.GetAvailableSkillPoint() < skill.ConsumeSkillPoint); // it still says what is missing
         m_buttonEnhance.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
         m_buttonTranscendence.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
         m_buttonTranscendence.SetText(skill.NextTier == null ? Texts.TopLevelReached : Transcend);
@@ -95,46 +94,46 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
     static void OnUIClickAcquireConfirm(ActiveSkill skill, StorageInfo book)
     {
         if (CheckSkillAcquire(skill, book))
-            VezNetworkManger.Web?.ReqSkillOpen(skill.OwnerType, skill.SkillType, skill.ServerIdx, skill.PassiveSubType);
+            Web?.ReqSkillOpen(skill.OwnerType, skill.SkillType, skill.ServerIdx, skill.PassiveSubType);
     }
 
     static bool CheckSkillAcquire(ActiveSkill skill, StorageInfo book)
     {
         if (Refuse.Gold(skill.Context.m_iLearnGold))
             return false;
-        if (Hero.GetMaterialCount(book.m_uID) >= skill.LearnMaterialNeedNum)
+        if (MyHero.GetMaterialCount(book.m_uID) >= skill.LearnMaterialNeedNum)
             return true;
         MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooFewBooks, TemplateExtension.GetText(book.m_uNameStringTIDRef)));
         return false;
     }
 
-    bool CheckSkillEnhance() => !IsShortOf(MoneyType.SKILL_POINT, Hero.GetAvailableSkillPoint(), CurrentEntity.ConsumeSkillPoint);
+    bool CheckSkillEnhance() => !IsShortOf(MoneyType.SKILL_POINT, MyHero.GetAvailableSkillPoint(), CurrentEntity.ConsumeSkillPoint);
 
     public void OnUIClickEnhance()
     {
         if (CheckSkillEnhance())
-            VezNetworkManger.Web?.ReqSkillUpgrade((int)CurrentEntity.OwnerType, (int)CurrentEntity.SkillType, CurrentEntity.ServerIdx, 0);
+            Web?.ReqSkillUpgrade((int)CurrentEntity.OwnerType, (int)CurrentEntity.SkillType, CurrentEntity.ServerIdx, 0);
     }
 
     public void OnUIClickTranscendence()
     {
         if (CheckSkillEnhance())
-            VezNetworkManger.Web?.ReqSkillTranscend((int)CurrentEntity.OwnerType, (int)SkillType.ACTIVE_SKILL, CurrentEntity.ServerIdx);
+            Web?.ReqSkillTranscend((int)CurrentEntity.OwnerType, (int)SkillType.ACTIVE_SKILL, CurrentEntity.ServerIdx);
     }
 
-    public void OnUIClickEquip() => VezNetworkManger.Web?.ReqSkillEquip(CurrentEntity.OwnerType, CurrentEntity.SkillType, CurrentEntity.ServerIdx);
+    public void OnUIClickEquip() => Web?.ReqSkillEquip(CurrentEntity.OwnerType, CurrentEntity.SkillType, CurrentEntity.ServerIdx);
 }
 
 public sealed class ActiveSkillItem : BaseSkillItem
 {
     ActiveSkill Skill => (ActiveSkill)Entity!;
 
-    GrowthState State => Skill.GetSkillGrowthState(VezDataManager.Hero.level);
+    GrowthState State => Skill.GetSkillGrowthState(MyHero.level);
 
     protected override bool CanGrow => State switch
     {
-        GrowthState.Acquirable => VezDataManager.Hero.GetMaterialCount(Skill.LearnMaterialId) >= Skill.LearnMaterialNeedNum,
-        GrowthState.Upgradable => VezDataManager.Hero.GetAvailableSkillPoint() >= Skill.ConsumeSkillPoint,
+        GrowthState.Acquirable => MyHero.GetMaterialCount(Skill.LearnMaterialId) >= Skill.LearnMaterialNeedNum,
+        GrowthState.Upgradable => MyHero.GetAvailableSkillPoint() >= Skill.ConsumeSkillPoint,
         _ => false,
     };
 

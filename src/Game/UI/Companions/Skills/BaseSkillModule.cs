@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Model;
@@ -14,8 +13,6 @@ namespace Game.UI.Companions;
 public abstract class BaseSkillModule : Component
 {
     protected TabType m_skillPanelType;
-
-    protected static HeroData Hero => VezDataManager.Hero;
 
     /// <summary>With its first skill chosen.</summary>
     public virtual void OnModuleEnable(TabType panelType)

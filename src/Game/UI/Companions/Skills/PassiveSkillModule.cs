@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Rules.Model;
 using Rules.Tables;
 using static Rules.Model.SkillData;
@@ -16,7 +15,7 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
 
     protected override void SetSlotItems()
     {
-        var skills = Hero.AllPassiveSkills.Where(skill => skill.TabType == m_skillPanelType).OrderBy(skill => (skill.PassiveSubType, skill.SlotIndex)).ToList();
+        var skills = MyHero.AllPassiveSkills.Where(skill => skill.TabType == m_skillPanelType).OrderBy(skill => (skill.PassiveSubType, skill.SlotIndex)).ToList();
         foreach (var (i, slot) in m_listSlotItem.Index())
             slot.SetInfo(skills.ElementAtOrDefault(i), skills.ElementAtOrDefault(i)?.PassiveSubType != PassiveSubType.MASTER2);
     }
@@ -36,14 +35,14 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
         skill.Level >= skill.LevelMax ? TemplateExtension.GetText(AtTheTop)
         : skill.PassiveSubType == PassiveSubType.BASE ? TemplateExtension.GetTextFormat(Texts.FromHeroLevel, skill.Level + 1)
         : skill.IsOpened ? TemplateExtension.GetTextFormat(FromMasterLevel, VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!.m_iMasterLevel)
-        : Hero.HeroMasterLevel < skill.LearnMasterLv ? TemplateExtension.GetTextFormat(FromMasterLevel, skill.LearnMasterLv)
+        : MyHero.HeroMasterLevel < skill.LearnMasterLv ? TemplateExtension.GetTextFormat(FromMasterLevel, skill.LearnMasterLv)
         : TemplateExtension.GetText(AfterTheOneAbove);
 
     public void OnUIClickEnhance()
     {
         var skill = CurrentEntity;
-        if (!IsShortOf(MoneyType.GOLD, Hero.gold, skill.ConsumeGold))
-            VezNetworkManger.Web?.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, (int)skill.PassiveSubType);
+        if (!IsShortOf(MoneyType.GOLD, MyHero.gold, skill.ConsumeGold))
+            Web?.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, (int)skill.PassiveSubType);
     }
 }
 
@@ -51,14 +50,12 @@ public sealed class PassiveSkillItem : BaseSkillItem
 {
     const uint MasterLevel = 200020142;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     PassiveSkill Skill => (PassiveSkill)Entity!;
 
-    protected override bool CanGrow => IsReady(Skill) && Hero.gold >= Skill.ConsumeGold;
+    protected override bool CanGrow => IsReady(Skill) && MyHero.gold >= Skill.ConsumeGold;
 
-    protected override string? LevelLimit => !Skill.IsOpened && Hero.HeroMasterLevel < Skill.LearnMasterLv ? TemplateExtension.GetTextFormat(MasterLevel, Skill.LearnMasterLv) : null;
+    protected override string? LevelLimit => !Skill.IsOpened && MyHero.HeroMasterLevel < Skill.LearnMasterLv ? TemplateExtension.GetTextFormat(MasterLevel, Skill.LearnMasterLv) : null;
 
     /// <summary>All but the gold is there for its next level.</summary>
-    public static bool IsReady(PassiveSkill skill) => skill.GetSkillGrowthState(Hero, Hero.level, Hero.HeroMasterLevel) == GrowthState.Acquirable;
+    public static bool IsReady(PassiveSkill skill) => skill.GetSkillGrowthState(MyHero, MyHero.level, MyHero.HeroMasterLevel) == GrowthState.Acquirable;
 }

@@ -22,11 +22,11 @@ public sealed class RageSkillModule : BaseSkillModule
     bool m_bEquipReady;
 
     /// <summary>The panels above this screen work on it too.</summary>
-    public static RageSkill? Chosen => Hero.RageSkillList.Find(skill => skill.ServerIdx == VezDataManager.GameData.RageSkillSelectIdx);
+    public static RageSkill? Chosen => MyHero.RageSkillList.Find(skill => skill.ServerIdx == Now.RageSkillSelectIdx);
 
     public override void OnModuleEnable(TabType panelType)
     {
-        (VezDataManager.GameData.RageSkillSelectIdx, m_bEquipReady) = (Hero.RageSkillList.FirstOrDefault()?.ServerIdx ?? 0, false);
+        (Now.RageSkillSelectIdx, m_bEquipReady) = (MyHero.RageSkillList.FirstOrDefault()?.ServerIdx ?? 0, false);
         m_cSkillScroll.Picked = OnUITabToggle;
         m_cSkillScroll.OnEnter();
         base.OnModuleEnable(panelType);
@@ -61,19 +61,19 @@ public sealed class RageSkillModule : BaseSkillModule
     {
         Choose(skill.ServerIdx, isEquipReady: false);
         if (skill.SkillSetType == PCSkillSet.PATTERN_SKILL_1)
-            VezTutorialManager.Instance.CheckEndTutorial(PlaceLesson, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckEndTutorial(PlaceLesson, TutoTermsType.BUTTON_CLICK, true);
     }
 
     void Choose(long idx, bool isEquipReady)
     {
-        (VezDataManager.GameData.RageSkillSelectIdx, m_bEquipReady) = (idx, isEquipReady);
+        (Now.RageSkillSelectIdx, m_bEquipReady) = (idx, isEquipReady);
         Refresh();
     }
 
     static void Teach(uint ended, uint next, string pointedAt)
     {
-        VezTutorialManager.Instance.CheckEndTutorial(ended, TutoTermsType.BUTTON_CLICK, true);
-        VezTutorialManager.Instance.CheckStartTutorial(next, TutoTermsType.BUTTON_CLICK, pointedAt);
+        Tutorials.CheckEndTutorial(ended, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckStartTutorial(next, TutoTermsType.BUTTON_CLICK, pointedAt);
     }
 
     public void OnClickModeDesc() => RageSkillSubPopupUI.Open(RageUISubType.eGuide);
@@ -83,7 +83,7 @@ public sealed class RageSkillScrollModule : BaseInventoryModule<RageSkill>
 {
     public Action<long>? Picked;
 
-    protected override IEnumerable<RageSkill> GetScrollList() => VezDataManager.Hero.RageSkillList;
+    protected override IEnumerable<RageSkill> GetScrollList() => MyHero.RageSkillList;
 
     public override void OnSelectEvent(BaseScrollItem value) => Picked?.Invoke(value.ITEM_IDX);
 }
@@ -99,8 +99,6 @@ public sealed class RageSkillItem : BaseScrollItem
     IScrollReceiver? list;
     PCSkillSet m_eSkillType;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
         if (data is not RageSkill skill)
@@ -109,7 +107,7 @@ public sealed class RageSkillItem : BaseScrollItem
         SetInfo(skill);
         m_objChosen.SetActive(skill == RageSkillModule.Chosen);
         m_objUse.SetActive(skill.SkillSetType != PCSkillSet.NONE);
-        m_objBadge.SetActive(skill.GetIsUpgrageable(Hero));
+        m_objBadge.SetActive(skill.GetIsUpgrageable(MyHero));
         if (skill.IsUpdated)
             m_cEffectParent.Play();
         skill.IsUpdated = false;
@@ -123,8 +121,8 @@ public sealed class RageSkillItem : BaseScrollItem
         m_imgIcon.Show(row != null);
         m_txtLevel.Value = skill is { Level: > 0 } ? $"+{skill.Level}" : "";
         m_txtSkillName.Value = row == null ? "" : TemplateExtension.GetText(row.m_uNameStringTIDRef);
-        m_objLock.SetActive(Hero.level < row?.m_iOpenLv);
-        m_objBuyCheck.SetActive(Hero.level >= row?.m_iOpenLv && !skill!.IsOpened);
+        m_objLock.SetActive(MyHero.level < row?.m_iOpenLv);
+        m_objBuyCheck.SetActive(MyHero.level >= row?.m_iOpenLv && !skill!.IsOpened);
         if (row == null)
             return;
         DescModule.SetIcon(m_imgIcon, row.m_szIcon, skill!.IsOpened);
@@ -135,7 +133,7 @@ public sealed class RageSkillItem : BaseScrollItem
     public void SetPlace(PCSkillSet place, bool isEquipReady)
     {
         m_eSkillType = place;
-        SetInfo(Hero.GetEquipPatternSkill(place));
+        SetInfo(MyHero.GetEquipPatternSkill(place));
         m_objCheckmark.SetActive(isEquipReady);
     }
 
@@ -144,7 +142,7 @@ public sealed class RageSkillItem : BaseScrollItem
         list?.OnSelectEvent(this);
         if (!m_objCheckmark.ActiveSelf)
             return;
-        VezNetworkManger.Web?.ReqPatternSkillEquip(VezDataManager.GameData.RageSkillSelectIdx, (int)m_eSkillType);
+        Web?.ReqPatternSkillEquip(Now.RageSkillSelectIdx, (int)m_eSkillType);
         m_cEffectParent.Play();
     }
 }
@@ -175,7 +173,7 @@ public sealed class RageSkillDesc : Component
         m_txtGrade.SetTextFormat(OfGrade, m_txtGrade.Value);
         m_txtSkillLevel.SetTextFormat(Texts.SkillLevel, $"<color=#ffff00>{skill.Level}</color>");
         (m_txtSkillDesc.Value, m_txtSkillDescValue.Value) = (skill.Desc, GetDamageText(row));
-        SetButton(skill, isReached: VezDataManager.Hero.level >= row.m_iOpenLv);
+        SetButton(skill, isReached: MyHero.level >= row.m_iOpenLv);
     }
 
     /// <summary>What it does at the level of that row.</summary>
@@ -187,7 +185,7 @@ public sealed class RageSkillDesc : Component
         var price = skill.PatternSkillContext.m_iCashForBuy;
         var isForSale = !skill.IsOpened && price != 0;
         m_btnEnchant.SetInteractable(isReached && skill.IsOpened && skill.Level != skill.LevelMax, false);
-        m_objEnchantBagde.SetActive(skill.GetIsUpgrageable(VezDataManager.Hero));
+        m_objEnchantBagde.SetActive(skill.GetIsUpgrageable(MyHero));
         m_btnEquip.SetActive(!isForSale);
         m_btnEquip.SetText(skill.SkillSetType == PCSkillSet.NONE ? Use : InUse);
         m_btnEquip.SetInteractable(isReached && skill.IsOpened, false);
@@ -205,14 +203,14 @@ public sealed class RageSkillDesc : Component
         MessagePopupExtension.BuyDlg(BuyTitle, ReallyBuy, MoneyType.CASH, price, () =>
         {
             if (!Refuse.If(VezDataManager.User.cash_point < price, TooLittleCash))
-                VezNetworkManger.Web?.ReqPatternSkillBuy(idx);
+                Web?.ReqPatternSkillBuy(idx);
         }, null);
     }
 
     public void OnClickEquip()
     {
         if (!Refuse.Briefly(m_cRageSkillData.SkillSetType != PCSkillSet.NONE, UsedAlready))
-            VezProxyManager.GetGameProxy()?.OnEquipPatternSkill(m_cRageSkillData);
+            Bus?.OnEquipPatternSkill(m_cRageSkillData);
     }
 
     public void OnClickEnchant() => RageSkillSubPopupUI.Open(RageUISubType.eUpgrade);
@@ -220,6 +218,6 @@ public sealed class RageSkillDesc : Component
     public void OnClickPreview()
     {
         RageSkillSubPopupUI.Open(RageUISubType.ePreview);
-        VezProxyManager.GetGameProxy()?.OnPreviewPatternSkill(m_cRageSkillData);
+        Bus?.OnPreviewPatternSkill(m_cRageSkillData);
     }
 }

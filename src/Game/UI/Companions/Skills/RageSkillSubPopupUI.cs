@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Movies;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -19,7 +18,7 @@ public sealed class RageSkillSubPopupUI : UIPopup
     [Content] RageSkillGuideModule m_cRageGuideModule;
     [Content] RageSkillUpgradeModule m_cRageUpgradeModule;
 
-    public static void Open(RageUISubType panel) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyPatternSkillSubPopupUI, panel);
+    public static void Open(RageUISubType panel) => Bus?.ShowPopupUI(PopupUIType.LobbyPatternSkillSubPopupUI, panel);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPatternSkillSubPopupUI;
 
@@ -83,7 +82,7 @@ public sealed class RageSkillUpgradeModule : Component
 
     PatternSkillInfo m_cPatternSkillInfo => m_cRageSkillData.PatternSkillContext;
 
-    int m_iMaterialCount => VezDataManager.Hero.GetMaterialCount(m_cPatternSkillInfo.m_uEnchantStorageTIDRef);
+    int m_iMaterialCount => MyHero.GetMaterialCount(m_cPatternSkillInfo.m_uEnchantStorageTIDRef);
 
     /// <param name="skill">None hides it.</param>
     public void SetInfo(RageSkill? skill)
@@ -105,7 +104,7 @@ public sealed class RageSkillUpgradeModule : Component
     public void OnClickUpgrade()
     {
         if (!Refuse.Gold(m_cPatternSkillInfo.m_iEnchantGold) && !Refuse.Briefly(m_iMaterialCount < m_cPatternSkillInfo.m_iEnchantMaterialValue, TooLittleMaterial))
-            VezNetworkManger.Web?.ReqPatternSkillEnchant(m_cRageSkillData.ServerIdx);
+            Web?.ReqPatternSkillEnchant(m_cRageSkillData.ServerIdx);
     }
 }
 
@@ -123,7 +122,7 @@ public sealed class RageSkillUpgradeResult : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPatternSkillUpgradeResultPopupUI;
 
     public static void Open(RageSkill skill) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyPatternSkillUpgradeResultPopupUI, skill);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyPatternSkillUpgradeResultPopupUI, skill);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -142,7 +141,7 @@ public sealed class RageSkillUpgradeResult : UIPopup
     protected override void OnHidePopup()
     {
         if (m_cRageSkill is { NextLevel: null })
-            MessagePopupExtension.ConfirmDlg(NoAngrier, () => VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyPatternSkillSubPopupUI));
+            MessagePopupExtension.ConfirmDlg(NoAngrier, () => Screens.HidePopupUI(PopupUIType.LobbyPatternSkillSubPopupUI));
         m_cRageSkill = null;
     }
 }

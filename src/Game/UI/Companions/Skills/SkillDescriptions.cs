@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -83,7 +82,7 @@ public sealed class LevelUpDiagramModule : Component
     /// <summary>As in "135% (+15%)": all of it, and what the option and gear give.</summary>
     static string Damage(ActiveSkill entity, SkillInfo skill, SkillGrowthInfo level, float option)
     {
-        var extra = option + entity.GetGrowthOptionValue(VezDataManager.Hero, GrowthOption.DMG_UP_PER);
+        var extra = option + entity.GetGrowthOptionValue(MyHero, GrowthOption.DMG_UP_PER);
         var (whole, ofThat) = (MathF.Round((skill.m_fDamage + level.m_fAddDamage + extra) * 100), MathF.Round(extra * 100));
         return ofThat >= 1 ? $"{whole}% (+{ofThat}%)" : $"{whole}%";
     }

@@ -69,14 +69,14 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
         RefreshSkillPoint();
         VezBadgeManager.Instance.ConnectObserver(this);
         SetTabBadges();
-        VezTutorialManager.Instance.CheckStartTutorial(OpeningLesson, TutoTermsType.BUTTON_CLICK, nameof(PopupUIType.LobbySkillUI));
+        Tutorials.CheckStartTutorial(OpeningLesson, TutoTermsType.BUTTON_CLICK, nameof(PopupUIType.LobbySkillUI));
     }
 
     protected override void OnHidePopup()
     {
         VezBadgeManager.Instance.DisconnectObserver(this);
         Close();
-        VezDataManager.Hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
     }
 
     void OnToggleCategory(TabToggle tab, bool isOn)
@@ -94,8 +94,8 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
         m_moduleTabs[(int)first].IsOn = true;
         if (kind != SkillType.PATTERN_SKILL)
             return;
-        VezTutorialManager.Instance.CheckEndTutorial(OpeningLesson, TutoTermsType.BUTTON_CLICK, true);
-        VezTutorialManager.Instance.CheckStartTutorial(RageLesson, TutoTermsType.BUTTON_CLICK, "Btn_Rage");
+        Tutorials.CheckEndTutorial(OpeningLesson, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckStartTutorial(RageLesson, TutoTermsType.BUTTON_CLICK, "Btn_Rage");
     }
 
     void OnToggleModuleTab(TabToggle tab, bool isOn)
@@ -134,7 +134,7 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
             tab.SetBadgeActive(pageBadges[i].Any(VezBadgeManager.Instance.GetValue));
     }
 
-    void RefreshSkillPoint() => m_textSkillPoint.Value = $"{VezDataManager.Hero.GetAvailableSkillPoint()}";
+    void RefreshSkillPoint() => m_textSkillPoint.Value = $"{MyHero.GetAvailableSkillPoint()}";
 
     /// <param name="grown">Its slot celebrates.</param>
     void RefreshModules(ISkillEntity? grown = null, string? sound = "button_skillup")
@@ -147,7 +147,7 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
             VezSoundManager.Instance.PlayUISound(sound);
     }
 
-    public void OnClickSkillReset() => MessagePopupExtension.ConfirmDlg(ReallyForget, () => VezNetworkManger.Web?.ReqSkillInitialize(), null);
+    public void OnClickSkillReset() => MessagePopupExtension.ConfirmDlg(ReallyForget, () => Web?.ReqSkillInitialize(), null);
 
     // ---- What happens
 

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -19,7 +18,7 @@ public sealed class LobbyPossessionItemInventory : BagPopup
 
     protected override IBagList List => m_scrollModuleCurrent;
 
-    protected override long ShownCharacter => VezDataManager.GameData.PossessionModelSerialID;
+    protected override long ShownCharacter => Now.PossessionModelSerialID;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionItem;
 
@@ -35,7 +34,7 @@ public sealed class LobbyPossessionItemInventory : BagPopup
 
     protected override void Draw()
     {
-        m_slots.SetInfo(Hero.GetPossession((uint)Hero.ClickPossessionTID), PossessionItemPreviewModule.Open);
+        m_slots.SetInfo(MyHero.GetPossession((uint)MyHero.ClickPossessionTID), PossessionItemPreviewModule.Open);
         PossessionItemPreviewModule.RefreshBoth();
     }
 

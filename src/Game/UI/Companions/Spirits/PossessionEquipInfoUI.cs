@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -13,9 +12,9 @@ public sealed class PossessionEquipInfoUI : Component
     [Content] EffectSpot m_goEffectParent;
 
     /// <summary>The one that is equipped.</summary>
-    public void Refresh() => UpdatePossession(VezDataManager.Hero.GetEquipPossession());
+    public void Refresh() => UpdatePossession(MyHero.GetEquipPossession());
 
-    public void RefreshPossessionInfo(PossessionType type, uint id) => UpdatePossession(VezDataManager.Hero.GetPossession(type, id));
+    public void RefreshPossessionInfo(PossessionType type, uint id) => UpdatePossession(MyHero.GetPossession(type, id));
 
     void UpdatePossession(PossessionData? spirit)
     {

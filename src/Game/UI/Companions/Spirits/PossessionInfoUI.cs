@@ -21,12 +21,10 @@ public sealed class PossessionInfoUI : UIPopup
 
     PossessionData m_cPossessionData = null!;
 
-    static VezTutorialManager Tutorials => VezTutorialManager.Instance;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionInfo;
 
     public static void Open(PossessionData spirit) =>
-        VezUIManager.Instance.ShowSubPopupUI<PossessionInfoUI>(PopupUIType.LobbyPossessionInfo, spirit);
+        Screens.ShowSubPopupUI<PossessionInfoUI>(PopupUIType.LobbyPossessionInfo, spirit);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -36,11 +34,11 @@ public sealed class PossessionInfoUI : UIPopup
             return;
         }
         m_strPopupName = TemplateExtension.GetText(Texts.Spirits);
-        (m_cPossessionData, VezDataManager.Hero.ClickPossessionTID) = (spirit, spirit.PcId);
+        (m_cPossessionData, MyHero.ClickPossessionTID) = (spirit, spirit.PcId);
         OnLobbyInfoRefresh();
     }
 
-    protected override void OnHidePopup() => VezProxyManager.GetGameProxy()?.OnHidePossessionInfo();
+    protected override void OnHidePopup() => Bus?.OnHidePossessionInfo();
 
     public override void OnLobbyInfoRefresh()
     {
@@ -68,7 +66,7 @@ public sealed class PossessionInfoUI : UIPopup
 
     static GameProxy? OpenPanel()
     {
-        var bus = VezProxyManager.GetGameProxy();
+        var bus = Bus;
         bus?.ShowPopupUI(PopupUIType.LobbyPossessionSubPopupUI);
         return bus;
     }
@@ -84,11 +82,11 @@ public sealed class PossessionInfoUI : UIPopup
     {
         if (Refuse.Briefly(m_cPossessionData.IsEquipped, WithYouAlready))
             return;
-        VezNetworkManger.Web?.ReqPossessionHeroEquipMonster(m_cPossessionData.PcId);
+        Web?.ReqPossessionHeroEquipMonster(m_cPossessionData.PcId);
         Tutorials.CheckEndTutorial(19060, TutoTermsType.BUTTON_CLICK, true);
     }
 
-    public void OnClickUnEquipPossession() => VezNetworkManger.Web?.ReqPossessionHeroEquipMonster(0);
+    public void OnClickUnEquipPossession() => Web?.ReqPossessionHeroEquipMonster(0);
 
     public void OnClickPromotion() => OpenPanel()?.OnPossessionPromotion(m_cPossessionData);
 

@@ -73,8 +73,8 @@ public sealed class PossessionInventoryScrollModule : BagList<ItemData, Inventor
     protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => null;
 
     protected override IEnumerable<ItemData> GetScrollList() =>
-        from item in Hero.GetItemTypes.GetValueOrDefault(Tab, [])
-        where item.grade <= Hero.GetPossession((uint)Hero.ClickPossessionTID)?.Grade && FitsLockMode(item.isLock)
+        from item in MyHero.GetItemTypes.GetValueOrDefault(Tab, [])
+        where item.grade <= MyHero.GetPossession((uint)MyHero.ClickPossessionTID)?.Grade && FitsLockMode(item.isLock)
             && item.context.m_ePossessionEquipSlot != PossessionMonsterEquipSlot.NONE && (item.preSetBit & ~(int)ITEM_PRESET.Possession) == 0
         orderby item.possession_Idx == 0, item.grade descending, item.context.m_eSubClass, item.context.m_eAttribute descending, item.value descending, item.item_idx
         select item;

@@ -11,7 +11,7 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
 
     static readonly PopupUIType[] types = [PopupUIType.LobbyPossessionInvenPreview, PopupUIType.LobbyPossessionInvenPreview_Equip];
 
-    static PossessionData? Spirit => Hero.GetPossession((uint)Hero.ClickPossessionTID);
+    static PossessionData? Spirit => MyHero.GetPossession((uint)MyHero.ClickPossessionTID);
 
     protected override bool OffersWorks => false;
 
@@ -21,16 +21,16 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
     public static void Open(long itemIdx)
     {
         CloseBoth();
-        if (Hero.GetItem(itemIdx) is { } item)
-            VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(types[item.possession_Idx != 0 && item.possession_Idx == Spirit?.IDX ? 1 : 0], itemIdx);
+        if (MyHero.GetItem(itemIdx) is { } item)
+            Screens.ShowSubPopupUI<ModulePopup>(types[item.possession_Idx != 0 && item.possession_Idx == Spirit?.IDX ? 1 : 0], itemIdx);
     }
 
-    public static void CloseBoth() => Array.ForEach(types, type => VezUIManager.Instance.HidePopupUI(type));
+    public static void CloseBoth() => Array.ForEach(types, type => Screens.HidePopupUI(type));
 
     public static void RefreshBoth()
     {
-        foreach (var type in types.Where(VezUIManager.Instance.FindActivePopupUI).ToList())
-            VezUIManager.Instance.FindPopupUI<ModulePopup>(type)!.OnRefresh();
+        foreach (var type in types.Where(Screens.FindActivePopupUI).ToList())
+            Screens.FindPopupUI<ModulePopup>(type)!.OnRefresh();
     }
 
     protected override bool IsWorn(ItemData item) => m_isEquiped;
@@ -52,7 +52,7 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
 
     public override void OnClickItemUnEquip()
     {
-        if (Hero.GetPossessionData(m_itemData.possession_Idx) is { } wearer)
+        if (MyHero.GetPossessionData(m_itemData.possession_Idx) is { } wearer)
             Web?.ReqPossessionMonsterChangeEquipItem(wearer.PcId, m_itemData.context.m_ePossessionEquipSlot, 0);
     }
 }

@@ -23,10 +23,6 @@ public sealed class PossessionPopupUI : UIPopup
     (uint PcId, int Step) inView;
     bool isChanged;
 
-    static HeroData Hero => VezDataManager.Hero;
-    static GameData Session => VezDataManager.GameData;
-    static VezTutorialManager Tutorials => VezTutorialManager.Instance;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionPopupUI;
 
     protected override void OnShowPopup(object? obj)
@@ -34,7 +30,7 @@ public sealed class PossessionPopupUI : UIPopup
         ShowTitle(Texts.Spirits);
         m_cScrollModeul.OnEnter();
         OnHidePossessionInfo();
-        VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx);
+        Web?.ReqPossessionInfo(MyHero.hero_idx);
     }
 
     protected override void OnHidePopup()
@@ -53,7 +49,7 @@ public sealed class PossessionPopupUI : UIPopup
         if (!isChanged)
             return;
         isChanged = false;
-        var spirit = Hero.GetPossession((uint)Hero.ClickPossessionTID);
+        var spirit = MyHero.GetPossession((uint)MyHero.ClickPossessionTID);
         View(spirit);
         m_goHint.SetActive(spirit == null);
         m_slots.SetInfo(spirit, PossessionItemPreviewModule.Open);
@@ -70,14 +66,14 @@ public sealed class PossessionPopupUI : UIPopup
         {
             ShowRune(PossessionType.NONE);
             m_cCharacterViewer.OnDispose();
-            spawner.RemovePossessionCharacter(Session.PossessionModelSerialID);
+            spawner.RemovePossessionCharacter(Now.PossessionModelSerialID);
         }
         inView = (spirit?.PcId ?? 0, spirit?.AwakeStep ?? 0);
-        Session.PossessionPrevAwakeStep = inView.Step;
+        Now.PossessionPrevAwakeStep = inView.Step;
         var model = spirit == null ? null : spawner.SpawnImmediate((CharacterConstant)spirit.PcId, -1, eLobbyPlayerFsm.Spawn1, true, 0);
         if (model == null)
             return;
-        m_cCharacterViewer.OnEnter(Session.PossessionModelSerialID = model.SerialID, ELobbySectorType.CharacterView, true);
+        m_cCharacterViewer.OnEnter(Now.PossessionModelSerialID = model.SerialID, ELobbySectorType.CharacterView, true);
         ShowRune(spirit!.PossessionInfo.m_ePossessionType);
         model.Transform.LocalYaw += model.PcInfo?.m_fSpawnAniRotation ?? 0;
     }
@@ -88,7 +84,7 @@ public sealed class PossessionPopupUI : UIPopup
             rune.ShowEffect(type);
     }
 
-    public void OnClickShowDetailStatViewer() => VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null);
+    public void OnClickShowDetailStatViewer() => Screens.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null);
 
     // ---- What happens
 
@@ -100,7 +96,7 @@ public sealed class PossessionPopupUI : UIPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType() || Hero.Spirits.FirstOrDefault(one => one.TID == selectData.ID) is not { } spirit)
+        if (Screens.GetActivePopup() != GetPopupUIType() || MyHero.Spirits.FirstOrDefault(one => one.TID == selectData.ID) is not { } spirit)
             return;
         PossessionInfoUI.Open(spirit);
         isChanged = true;
@@ -108,7 +104,7 @@ public sealed class PossessionPopupUI : UIPopup
         Tutorials.CheckStartTutorial(19030, TutoTermsType.BUTTON_CLICK, "0");
     }
 
-    public override void OnHidePossessionInfo() => (Hero.ClickPossessionTID, isChanged) = (Hero.EquipedPossession?.iPCId ?? 0, true);
+    public override void OnHidePossessionInfo() => (MyHero.ClickPossessionTID, isChanged) = (MyHero.EquipedPossession?.iPCId ?? 0, true);
 
     public override void OnLobbyInfoRefresh() => isChanged = true;
 

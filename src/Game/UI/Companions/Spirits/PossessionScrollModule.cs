@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -9,11 +8,11 @@ namespace Game.UI.Companions;
 /// <summary>All spirits, the hero's own first.</summary>
 public sealed class PossessionScrollModule : BaseInventoryModule<PossessionData>
 {
-    protected override IEnumerable<PossessionData> GetScrollList() => VezDataManager.Hero.Spirits
+    protected override IEnumerable<PossessionData> GetScrollList() => MyHero.Spirits
         .OrderByDescending(spirit => (spirit.IsSommon, spirit.IsEquipped, spirit.Grade, spirit.AwakeStep, spirit.IDX));
 
     public override void OnSelectEvent(BaseScrollItem value) =>
-        VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
+        Bus?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
 }
 
 public sealed class PossessionScrollItemModule : CompanionTile

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -17,15 +16,15 @@ public sealed class ResultPossessionPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionResultPopupUI;
 
-    protected override void OnShowPopup(object? obj) => VezTutorialManager.Instance.CheckStartTutorial(19050, TutoTermsType.BUTTON_CLICK, "Btn_Compose");
+    protected override void OnShowPopup(object? obj) => Tutorials.CheckStartTutorial(19050, TutoTermsType.BUTTON_CLICK, "Btn_Compose");
 
     protected override void OnHidePopup()
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyPossessionSubPopupUI);
-        VezTutorialManager.Instance.CheckEndTutorial(19050, TutoTermsType.BUTTON_CLICK, true);
+        Screens.HidePopupUI(PopupUIType.LobbyPossessionSubPopupUI);
+        Tutorials.CheckEndTutorial(19050, TutoTermsType.BUTTON_CLICK, true);
     }
 
-    void Fill(Possession record, PossessionResultType type) => m_result.SetInfo(VezDataManager.Hero.GetPossession((uint)record.iPCId), type);
+    void Fill(Possession record, PossessionResultType type) => m_result.SetInfo(MyHero.GetPossession((uint)record.iPCId), type);
 
     public override void OnResultPossessionSummon(Possession data) => Fill(data, PossessionResultType.Summon);
 
@@ -50,7 +49,7 @@ public sealed class ResultPossessionModule : Component
         if (spirit == null)
             return;
         var row = spirit.PossessionInfo;
-        var hasFailed = type == PossessionResultType.Awake && spirit.AwakeStep == VezDataManager.GameData.PossessionPrevAwakeStep;
+        var hasFailed = type == PossessionResultType.Awake && spirit.AwakeStep == Now.PossessionPrevAwakeStep;
         m_portrait.SetInfo(spirit);
         m_txtTitle.SetTextFormat(type switch
         {
@@ -73,6 +72,6 @@ public sealed class ResultPossessionModule : Component
     {
         var before = spirit.AwakeStep < 2 ? null : VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1);
         PossessionSetting.ShowAwakening(m_lines, row, before, spirit.AwakeInfo!);
-        VezProxyManager.GetGameProxy()?.OnPossessionAwakeSetTexture(spirit, false);
+        Bus?.OnPossessionAwakeSetTexture(spirit, false);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -38,7 +37,7 @@ public sealed class SpiritSlots : Component
         {
             var worn = spirit.GetEquipItem?.GetValueOrDefault(slot.m_ePossessionSlotType);
             slot.Show(spirit.IsSommon);
-            slot.Refresh(worn == null ? null : VezDataManager.Hero.GetItem(worn.item_idx));
+            slot.Refresh(worn == null ? null : MyHero.GetItem(worn.item_idx));
             slot.SetInfo(worn == null ? null : (_, _, _) => clicked(worn.item_idx), isRefresh: false);
         }
     }
@@ -46,7 +45,7 @@ public sealed class SpiritSlots : Component
     /// <summary>Of those pieces that it has just put on.</summary>
     public void ShowEquipEffects(List<long> changed)
     {
-        foreach (var item in changed.Select(VezDataManager.Hero.GetItem))
+        foreach (var item in changed.Select(MyHero.GetItem))
             if (item is { possession_Idx: not 0 })
                 m_cEquipModule.ForEach(slot => slot.ShowPossessionEquipEffect(item.context.m_ePossessionEquipSlot));
     }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -44,13 +43,13 @@ public abstract class SpiritWork : Component
         foreach (var (place, cell) in m_listStorageItem.Index())
         {
             var (material, count) = cost.Materials.ElementAtOrDefault(place);
-            cell.SetInfo(material, VezDataManager.Hero.GetMaterialCount(material), count);
+            cell.SetInfo(material, MyHero.GetMaterialCount(material), count);
         }
     }
 
     public void OnClickConfirm()
     {
-        var isShort = cost.Materials.Any(need => need.Material != 0 && VezDataManager.Hero.GetMaterialCount(need.Material) < need.Count);
+        var isShort = cost.Materials.Any(need => need.Material != 0 && MyHero.GetMaterialCount(need.Material) < need.Count);
         if (!Refuse.Gold(cost.Gold) && !Refuse.If(isShort, cost.TooLittle))
             Send();
     }
@@ -67,8 +66,8 @@ public sealed class PossessionSummonModule : SpiritWork
 
     protected override void Send()
     {
-        VezNetworkManger.Web?.ReqPossessionHeroSummonMonster(m_cPossessionData.PcId);
-        VezTutorialManager.Instance.CheckEndTutorial(19040, TutoTermsType.BUTTON_CLICK, true);
+        Web?.ReqPossessionHeroSummonMonster(m_cPossessionData.PcId);
+        Tutorials.CheckEndTutorial(19040, TutoTermsType.BUTTON_CLICK, true);
     }
 }
 
@@ -87,7 +86,7 @@ public sealed class PossessionPromotionModule : SpiritWork
         return new(Row.m_iPromotionGold, 222000015, (Row.m_uPromotionStorageTIDRef, Row.m_iPromotionValue));
     }
 
-    protected override void Send() => VezNetworkManger.Web?.ReqPossessionMonsterPromotion(m_cPossessionData.PcId);
+    protected override void Send() => Web?.ReqPossessionMonsterPromotion(m_cPossessionData.PcId);
 }
 
 public sealed class PossessionAwakeModule : SpiritWork
@@ -106,7 +105,7 @@ public sealed class PossessionAwakeModule : SpiritWork
 
     protected override void Send()
     {
-        VezDataManager.GameData.PossessionPrevAwakeStep = m_cPossessionData.AwakeStep; // by this the result knows a failure
-        VezNetworkManger.Web?.ReqPossessionMonsterAwake(m_cPossessionData.PcId);
+        Now.PossessionPrevAwakeStep = m_cPossessionData.AwakeStep; // by this the result knows a failure
+        Web?.ReqPossessionMonsterAwake(m_cPossessionData.PcId);
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
@@ -14,8 +13,8 @@ public static class Deal
     /// <summary>The general shop, at the shelf that has what is missing.</summary>
     public static void OpenShop(ShopTapType tab)
     {
-        VezDataManager.GameData.MoveNormalShopTabType = tab;
-        VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+        Now.MoveNormalShopTabType = tab;
+        Web?.ReqEnterPurchaseNormalShop();
     }
 
     /// <summary>Names the price, unless the hero could not carry it.</summary>

@@ -157,7 +157,7 @@ public static class MessagePopupExtension
     public static void ToolTip(string title, string message, string icon, PointerEvent e)
     {
         if (VezUIManager.IsInstance() && title + message != "")
-            VezUIManager.Instance.ShowToolTip(new() { title = title, message = message, iconPath = icon, position = e.Position });
+            Screens.ShowToolTip(new() { title = title, message = message, iconPath = icon, position = e.Position });
     }
 
     // ---- How far a download is
@@ -176,7 +176,7 @@ public static class MessagePopupExtension
         if (message == null)
             return;
         if (VezUIManager.IsInstance())
-            VezUIManager.Instance.ShowMessagePopup(message);
+            Screens.ShowMessagePopup(message);
         else
             Log.Error(message.message);
     }

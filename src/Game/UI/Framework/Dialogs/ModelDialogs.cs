@@ -8,7 +8,7 @@ namespace Game.UI.Framework;
 public sealed class ModelDialogs : EventMessageHandler
 {
     public override void OnAnnounce(string text, string iconPath) =>
-        VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = text, iconPath = iconPath });
+        Screens.ReserveMessage(new OpenGetMessage { message = text, iconPath = iconPath });
 
     public override void OnRemark(uint textId, float seconds) => MessagePopupExtension.SystemDlg(textId, seconds);
 

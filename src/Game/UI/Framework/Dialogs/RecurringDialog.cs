@@ -16,7 +16,7 @@ public sealed class RecurringDialog
     public void Withdraw()
     {
         if (last != null && VezUIManager.IsInstance())
-            VezUIManager.Instance.WithdrawMessage(last);
+            Screens.WithdrawMessage(last);
         last = null;
     }
 }

@@ -13,8 +13,6 @@ public static class Refuse
     public const uint LockedForSale = 200020063, WornForSale = 200020061, NotForSale = 200020123, NothingChosen = 200020078;
     const uint NoGold = 200020035, NoCash = 208000009, PurseFull = 200020065;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     /// <summary>Refuses with a dialog that wants an answer.</summary>
     public static bool If(bool holds, uint text)
     {
@@ -31,24 +29,24 @@ public static class Refuse
         return holds;
     }
 
-    public static bool Gold(long price) => OfferShop(Hero.gold < price, NoGold, ShopTapType.GOLD_TAP);
+    public static bool Gold(long price) => OfferShop(MyHero.gold < price, NoGold, ShopTapType.GOLD_TAP);
 
     public static bool Cash(long price) => OfferShop(VezDataManager.User.cash_point < price, NoCash, ShopTapType.CASH_TAP);
 
     /// <param name="id">A row of the storage table.</param>
     public static bool Material(uint id, long count)
     {
-        var isShort = Hero.GetMaterialCount(id) < count;
+        var isShort = MyHero.GetMaterialCount(id) < count;
         if (isShort && VezTemplateManager.Storage.FindContext(id) is { } row)
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, TemplateExtension.GetText(row.m_uNameStringTIDRef)));
         return isShort;
     }
 
     /// <param name="bag">NONE asks for room in all of them.</param>
-    public static bool Room(RewardType bag, int count = 1) => !Hero.InventorySlotCheck(bag, count);
+    public static bool Room(RewardType bag, int count = 1) => !MyHero.InventorySlotCheck(bag, count);
 
     /// <summary>The hero could not carry that much more gold.</summary>
-    public static bool Purse(long gain) => If(!Bags.HasRoomForGold(Hero.gold, gain), PurseFull);
+    public static bool Purse(long gain) => If(!Bags.HasRoomForGold(MyHero.gold, gain), PurseFull);
 
     /// <summary>What keeps a rune, a core or a costume from being sold.</summary>
     /// <param name="forbidden">The flag of its row: 1 forbids.</param>

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
@@ -15,7 +14,7 @@ public sealed class TimerPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.TimerPopupUI;
 
     public static void Open(TimerPopupContext context) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TimerPopupUI, context);
+        Bus?.ShowHighPopupUI(PopupUIType.TimerPopupUI, context);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -60,7 +60,7 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
             HideMe();
     }
 
-    protected void HideMe() => VezUIManager.Instance.HidePopupUI(GetPopupUIType());
+    protected void HideMe() => Screens.HidePopupUI(GetPopupUIType());
 
     /// <summary>Others add what they show besides.</summary>
     protected virtual void OnShowMessage()

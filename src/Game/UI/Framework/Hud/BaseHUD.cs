@@ -57,7 +57,7 @@ public abstract class BaseHUD : Component
     protected void InitCamera()
     {
         m_cMainCamera = VezCameraManager.Instance.Camera;
-        m_cUICamera = VezUIManager.Instance.GetCanvas() is { } canvas ? canvas.Camera : null;
+        m_cUICamera = Screens.GetCanvas() is { } canvas ? canvas.Camera : null;
     }
 
     protected bool IsCameraReady => m_cMainCamera && m_cUICamera;

@@ -126,10 +126,10 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
 
     bool IsBattleOrAutomode()
     {
-        if (VezControllerManager.Instance.IsAutoMoveMode || !VezPlayerManager.Instance.IsTargetsWithTag) // while one takes over from the other
+        if (VezControllerManager.Instance.IsAutoMoveMode || !Actors.IsTargetsWithTag) // while one takes over from the other
             return true;
         targets.Clear();
-        VezPlayerManager.Instance.GetTargetsWithTag(m_cScript!.GameObject, targets);
+        Actors.GetTargetsWithTag(m_cScript!.GameObject, targets);
         foreach (var target in targets)
             if (target.Get<MonsterLifeObject>() is { MobType: not MonsterType.BROKEN_MONSTER })
                 return true;

@@ -69,7 +69,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
 
     BaseHUD? CreateItem(EHUDType type)
     {
-        if (VezUIManager.Instance.GetMainUI<GameMainUI>() == null ||
+        if (Screens.GetMainUI<GameMainUI>() == null ||
             VezAssetBundleManager.Instantiate(GetPath(type), FindRoot(type)) is not { } made)
             return null;
         if (made.Get<BaseHUD>() is not { } item)
@@ -86,7 +86,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
     {
         if (m_dicHUDRoot.TryGetValue(type, out var root) && root)
             return root;
-        var made = new GameObject(type.ToString(), VezUIManager.Instance.GetHudPanel());
+        var made = new GameObject(type.ToString(), Screens.GetHudPanel());
         made.Layer = Layers.UI;
         (made.Transform as RectTransform)?.Fill();
         made.Add<Canvas>();
@@ -122,7 +122,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
     /// <summary>With all kinds, those that don't hide by themselves go, too. Single kinds never uncover what was hidden so.</summary>
     static void ShowGroup(EHUDType type, float alpha)
     {
-        if (type == EHUDType.All && VezUIManager.Instance.GetCanvasGroup(CanvasGroupType.Hud) is { } group)
+        if (type == EHUDType.All && Screens.GetCanvasGroup(CanvasGroupType.Hud) is { } group)
             group.Alpha = alpha;
     }
 

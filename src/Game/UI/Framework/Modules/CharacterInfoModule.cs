@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 
 namespace Game.UI.Framework;
 
@@ -17,8 +16,8 @@ public sealed class CharacterInfoModule : BaseUIModule
 
     public override void OnRefresh()
     {
-        VezDataManager.Hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
         if (m_cBattlePointText)
-            m_cBattlePointText.Value = VezDataManager.Hero.GetHeroWarPoint.ToString("###,###,##0");
+            m_cBattlePointText.Value = MyHero.GetHeroWarPoint.ToString("###,###,##0");
     }
 }

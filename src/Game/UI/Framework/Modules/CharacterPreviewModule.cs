@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.App;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Lobby;
@@ -30,7 +29,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
     public UIHDROutput? UIHDRCamera { get; private set; }
 
     /// <summary>The hero that is played.</summary>
-    public override void OnEnter() => OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.CharacterView, true);
+    public override void OnEnter() => OnEnter(MyHero.hero_idx, ELobbySectorType.CharacterView, true);
 
     public void OnEnter(long targetIdx, ELobbySectorType viewType, bool bPlayer)
     {
@@ -42,7 +41,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
     public void EnableViewer(long targetIdx, bool bPlayer)
     {
         var rect = m_goPanel ? (RectTransform)m_goPanel.Transform : m_rawImage.Rect;
-        VezProxyManager.GetGameProxy()?.ChangeLobbySector(m_eViewSectorType, new CharacterViewContext(rect, targetIdx, m_viewType, bPlayer));
+        Bus?.ChangeLobbySector(m_eViewSectorType, new CharacterViewContext(rect, targetIdx, m_viewType, bPlayer));
         UIHDRCamera = VezCameraManager.Instance.FindHdrCamera<UIHDROutput>();
         aside = 0;
         if (UIHDRCamera && m_cTargetRotate && UIHDRCamera.Get<Camera>() is { } camera)
@@ -73,7 +72,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
     public override void OnDispose()
     {
         base.OnDispose();
-        VezProxyManager.GetGameProxy()?.ChangeLobbySector(ELobbySectorType.Previous);
+        Bus?.ChangeLobbySector(ELobbySectorType.Previous);
         UIHDRCamera = null;
     }
 }

@@ -40,8 +40,6 @@ public sealed class GoodsModule : BaseUIModule
         }
     }
 
-    static HeroData Hero => VezDataManager.Hero;
-
     public override void OnEnter()
     {
         base.OnEnter();
@@ -70,25 +68,25 @@ public sealed class GoodsModule : BaseUIModule
     public override void OnRefresh()
     {
         var account = VezDataManager.User;
-        Set(m_cGoldText, Hero.gold.ToString(Amount));
+        Set(m_cGoldText, MyHero.gold.ToString(Amount));
         Set(m_cCashPointText, account.cash_point.ToString(Amount));
-        Set(m_cStaminaText, $"{Hero.stamina}/{VezTemplateManager.PCLevel.GetMaxStamina(Hero.level, account.MasterLevel)}");
-        Set(m_cStaminaTextPVP, Hero.pvpTicket.ToString());
+        Set(m_cStaminaText, $"{MyHero.stamina}/{VezTemplateManager.PCLevel.GetMaxStamina(MyHero.level, account.MasterLevel)}");
+        Set(m_cStaminaTextPVP, MyHero.pvpTicket.ToString());
         Set(m_cMileageText, account.mileage_point.ToString(Amount));
-        Set(m_cHonorPoint, Hero.honorPoint.ToString(Amount));
-        Set(m_cStaminaTextRaid, $"{Hero.raidTicket}/{HeroData.RaidTickets}");
-        Set(m_cStaminaTextWorldBoss, $"{Hero.worldBossTicket}/{HeroData.WorldBossTickets}");
-        Set(m_cStaminaTextInfiniteTower, $"{Hero.infiniteTowerTicket}/{HeroData.TowerTickets}");
-        Set(m_cStaminaTextArena, Hero.teamTicket.ToString());
-        Set(m_cStaminaTextDaily, $"{Hero.dailyTicket}/{HeroData.DailyTickets}");
-        Set(m_cGuildCoinText, Hero.guild_coin.ToString(Amount));
-        Set(m_cStaminaTextSyncDuel, Hero.SyncDuelTicket.ToString());
+        Set(m_cHonorPoint, MyHero.honorPoint.ToString(Amount));
+        Set(m_cStaminaTextRaid, $"{MyHero.raidTicket}/{HeroData.RaidTickets}");
+        Set(m_cStaminaTextWorldBoss, $"{MyHero.worldBossTicket}/{HeroData.WorldBossTickets}");
+        Set(m_cStaminaTextInfiniteTower, $"{MyHero.infiniteTowerTicket}/{HeroData.TowerTickets}");
+        Set(m_cStaminaTextArena, MyHero.teamTicket.ToString());
+        Set(m_cStaminaTextDaily, $"{MyHero.dailyTicket}/{HeroData.DailyTickets}");
+        Set(m_cGuildCoinText, MyHero.guild_coin.ToString(Amount));
+        Set(m_cStaminaTextSyncDuel, MyHero.SyncDuelTicket.ToString());
     }
 
     /// <summary>In each frame of the owner.</summary>
     public void Update()
     {
-        var hero = Hero;
+        var hero = MyHero;
         Count(m_cStaminaRemainTime, hero.IsMaxStamina, hero.stamina_remaining_time_sec);
         Count(m_cStaminaRemainTimeRaid, hero.IsMaxRaidTicket, hero.raid_remaining_time_sec);
         Count(m_cStaminaRemainTimeWorldBoss, hero.IsMaxWorldBossTicket, hero.worldBoss_remaining_time_sec);

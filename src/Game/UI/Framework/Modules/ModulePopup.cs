@@ -31,7 +31,7 @@ public abstract class ModulePopup : MonoUIModule, IPopupUI
     public virtual void OnHide()
     {
         Hide();
-        VezUIManager.Instance.HidePopupUI(GetPopupUIType());
+        Screens.HidePopupUI(GetPopupUIType());
     }
 
     public override void ActivateModule(bool isActive) => GameObject.SetActive(isActive);

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
@@ -42,7 +41,7 @@ public sealed class RecommendModule : BaseUIModule
 
     public void SetIndicator()
     {
-        var power = VezDataManager.Hero.GetHeroWarPoint;
+        var power = MyHero.GetHeroWarPoint;
         if (m_textCurrentPowerValue)
             (m_textCurrentPowerValue.Value, m_textCurrentPowerValue.Color) = (power.ToString("N0"), green);
         var verdict = Judge(power, m_suggestedPower);

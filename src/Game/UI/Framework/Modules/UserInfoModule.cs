@@ -23,7 +23,7 @@ public sealed class UserInfoModule : BaseUIModule
     public override void OnEnter()
     {
         base.OnEnter();
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, m_bCloseUp);
         if (m_cUserIcon)
             m_cUserIcon.Sprite = GameData.OwnFace(hero.Type, m_bCloseUp);
@@ -76,7 +76,7 @@ public sealed class UserInfoModule : BaseUIModule
     {
         if (!m_cExpSlider)
             return;
-        var (hero, account) = (VezDataManager.Hero, VezDataManager.User);
+        var (hero, account) = (MyHero, VezDataManager.User);
         var row = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, account.MasterLevel);
         var ratio = CalculateExpPer(row, row is { m_eLevelType: LevelType.CHARACTER } ? hero.exp : account.MasterExp);
         if (m_cUserExp)

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 
 namespace Game.UI.Framework;
 
@@ -24,7 +23,7 @@ public sealed class ChangeWarPointUI : Component
 
     public void ShowChangeWarPoint()
     {
-        var now = VezDataManager.Hero.GetStatusInfo().GetHeroWarPoint();
+        var now = MyHero.GetStatusInfo().GetHeroWarPoint();
         if (!IsActive || m_rememberWarPoint == 0 || m_rememberWarPoint == now)
             return;
         m_changeWarPointIEnumerator?.Stop();

@@ -16,7 +16,7 @@ public sealed class LevelupEffectUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LevelupEffectUI;
 
-    public static void Open(PCLevelInfo level) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LevelupEffectUI, level);
+    public static void Open(PCLevelInfo level) => Bus?.ShowHighPopupUI(PopupUIType.LevelupEffectUI, level);
 
     /// <param name="obj">The row of the new level.</param>
     protected override void OnShowPopup(object? obj)

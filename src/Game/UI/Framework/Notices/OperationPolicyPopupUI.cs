@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Account;
 using Rules.Tables;
 
@@ -15,7 +14,7 @@ public sealed class OperationPolicyPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GameOptionWebView;
 
-    public static void Open(string address) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, address);
+    public static void Open(string address) => Bus?.ShowHighPopupUI(PopupUIType.GameOptionWebView, address);
 
     protected override void OnShowPopup(object? obj)
     {

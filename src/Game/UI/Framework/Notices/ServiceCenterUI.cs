@@ -82,10 +82,10 @@ public sealed partial class ServiceCenterUI : UIPopup
             eServiceType.eEtc => m_textEtc,
             _ => m_textGame,
         };
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         var body = $"단말기 : {ThisDevice.Model}\nOs : {ThisDevice.System}\n빌드버전 : {VezGameSystem.Instance.BuildVersionInfo.PublicVersion}\n" +
             $"UserId : {hero.Nickname}\nHeroId : {hero.hero_idx}\n{(IsPurchase ? nickName + "\n" : "")}내용 : \n{contents}";
-        VezNetworkManger.Web?.ReqCustomerCenterEmail(category.Value, body, address, serviceType, nickName);
+        Web?.ReqCustomerCenterEmail(category.Value, body, address, serviceType, nickName);
     }
 
     /// <summary>What has to be put right first.</summary>

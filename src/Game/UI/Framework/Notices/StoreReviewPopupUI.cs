@@ -32,7 +32,7 @@ public sealed class StoreReviewPopupUI : UIPopup
 
     public void GotoMarket()
     {
-        VezDataManager.GameData.IsConfirmReviewPopup = true;
+        Now.IsConfirmReviewPopup = true;
         ThisDevice.OpenPage(VezPathManager.Instance.GetReviewUrl());
         OnClickHidePopupUI();
     }

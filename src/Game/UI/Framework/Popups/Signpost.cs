@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.UI.Framework;
 
 /// <summary>The template of a popup type whose work another screen does: whoever asks for this one gets that.</summary>
@@ -12,6 +10,6 @@ public sealed class Signpost : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         OnClickHidePopupUI();
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(LeadsTo);
+        Bus?.ShowPopupUI(LeadsTo);
     }
 }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
@@ -29,16 +28,16 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
 
     /// <summary>Takes a text for its name, and puts that into the title bar.</summary>
     protected void ShowTitle(uint title) =>
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(title));
+        Bus?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(title));
 
     public void Show(object? argument)
     {
         m_bEnabled = true;
-        VezUIManager.Instance.HideCanvasGroup(Hides);
-        VezUIManager.Instance.ResetTopToggleUI();
+        Screens.HideCanvasGroup(Hides);
+        Screens.ResetTopToggleUI();
         OnShowPopup(argument);
         ConnectEventListener();
-        VezUIManager.Instance.SetTitleUI(GetPopupUIType(), m_strPopupName);
+        Screens.SetTitleUI(GetPopupUIType(), m_strPopupName);
         if (m_bEnabled) // it may have found that there is nothing to show
             GameObject.SetActive(true);
     }
@@ -48,9 +47,9 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
     public void OnHide()
     {
         if (m_bEnabled)
-            VezUIManager.Instance.ShowCanvasGroup(Hides);
+            Screens.ShowCanvasGroup(Hides);
         m_bEnabled = false;
-        VezUIManager.Instance.ResetTopToggleUI();
+        Screens.ResetTopToggleUI();
         OnHidePopup();
         DisConnectEventListener();
         if (!m_bEnabled)
@@ -69,5 +68,5 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
     protected virtual void DisConnectEventListener() { }
 
     /// <summary>Closes it; for the buttons that do.</summary>
-    public virtual void OnClickHidePopupUI() => VezUIManager.Instance.HidePopupUI(GetPopupUIType());
+    public virtual void OnClickHidePopupUI() => Screens.HidePopupUI(GetPopupUIType());
 }

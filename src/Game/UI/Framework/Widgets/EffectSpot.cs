@@ -33,7 +33,7 @@ public sealed class EffectSpot : Component
                 return;
             (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, Vector3.One);
             if (GetAbove<IPopupUI>() is { } popup)
-                VezUIManager.Instance.SetPopupOrderNumber(popup, effect);
+                Screens.SetPopupOrderNumber(popup, effect);
         }
         effect.Replay();
     }

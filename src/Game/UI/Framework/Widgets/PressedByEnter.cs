@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Stage;
 
 namespace Game.UI.Framework;
@@ -43,9 +42,9 @@ public sealed class PressedByEnter : Component
         var hands = VezControllerManager.Instance;
         asked ??= hands.SecondsSeen;
         if (!VezControllerManager.Agrees || !IsNext || InputField.Focused
-            || (Commits || VezUIManager.Instance.HasInterruptedWriting) && !hands.IsOwnPress(asked.Value)
+            || (Commits || Screens.HasInterruptedWriting) && !hands.IsOwnPress(asked.Value)
             || Get<Selectable>() is not { IsUsable: true, LooksDisabled: false } button
-            || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>() ?? VezTutorialManager.Instance.LiftedFrom)
+            || !ReferenceEquals(Screens.GetLastActivePopup(), GetAbove<IPopupUI>() ?? Tutorials.LiftedFrom)
             || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<Selectable>() != button)
             return;
         VezControllerManager.TakeAgreement(); // the next dialog asks for itself

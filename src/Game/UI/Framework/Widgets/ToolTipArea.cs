@@ -55,7 +55,7 @@ public abstract class ToolTipArea : Component, IPointerDown, IPointerUp, IPointe
     {
         rest?.Stop();
         if (isTelling && VezUIManager.IsInstance())
-            VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
+            Screens.HidePopupUI(PopupUIType.MsgToolTip);
         isTelling = false;
     }
 }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Model;
 
 namespace Game.UI.InGame;
@@ -28,17 +27,17 @@ public sealed class AutoButtonUI : Component
     {
         if (m_AutoLockButton.ActiveSelf)
         {
-            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(whyLocked);
+            Bus?.OnShowUnserviceabillitySkillMsg(whyLocked);
             return;
         }
-        var hasSkillMode = VezDataManager.Hero.level >= LevelOfSkillMode;
+        var hasSkillMode = MyHero.level >= LevelOfSkillMode;
         var next = (eAutoMode)m_iClickCount switch
         {
             eAutoMode.Mode_None => hasSkillMode ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto,
             eAutoMode.Mode_Skill when hasSkillMode => eAutoMode.Mode_Auto,
             _ => eAutoMode.Mode_None,
         };
-        VezProxyManager.GetGameProxy()?.OnClickAutoMode((int)next);
+        Bus?.OnClickAutoMode((int)next);
         OnSetButtonUIChange((int)next);
     }
 }

@@ -98,7 +98,7 @@ public abstract class BaseCoolTime : UIEventMessageHandler
         IsLocked = true;
         InteractButton(false);
         view.m_imgLock.SetActive(true);
-        OpensAtLevel = skilInfo != null && VezDataManager.Hero.level < skilInfo.m_iLearnLv ? skilInfo.m_iLearnLv : 0;
+        OpensAtLevel = skilInfo != null && MyHero.level < skilInfo.m_iLearnLv ? skilInfo.m_iLearnLv : 0;
         view.m_txtOpenLevel.Value = OpensAtLevel > 0 ? CommonUtil.LevelText(OpensAtLevel) : "";
     }
 

@@ -43,14 +43,14 @@ public sealed class BlitzAttackUI : UIEventMessageHandler
             return;
         m_fAccumBlitzActiveTime = 0;
         m_goBlitzAttack.SetActive(true);
-        VezTutorialManager.Instance.CheckStartTutorial(LessonTold, TutoTermsType.BLITZ_ATTACK, "0");
+        Tutorials.CheckStartTutorial(LessonTold, TutoTermsType.BLITZ_ATTACK, "0");
     }
 
     public override void OnSkillLockBlitzAttack(bool bLock) => m_goBlitzSkillLock.SetActive(bLock && IsOffered);
 
     protected override void OnFrame()
     {
-        if (!IsOffered || VezTutorialManager.Instance.IsTutorialOngoing(LessonTold) || VezTutorialManager.Instance.IsTutorialOngoing(LessonTried))
+        if (!IsOffered || Tutorials.IsTutorialOngoing(LessonTold) || Tutorials.IsTutorialOngoing(LessonTried))
             return;
         m_fAccumBlitzActiveTime += Time.Delta;
         if (m_fAccumBlitzActiveTime < m_fBlitzActiveTime)

@@ -29,7 +29,7 @@ public sealed class ChainSkillTime : EventMessageHandler
         OnEndChainSkillTime();
         if (eSkillType == ActiveSlotType.NONE)
             return;
-        VezProxyManager.GetGameProxy()?.OnNextSkillLock(eSkillType, uiNextSkillID, bPlayerLearnNextSkill);
+        Bus?.OnNextSkillLock(eSkillType, uiNextSkillID, bPlayerLearnNextSkill);
         if (!bPlayerLearnNextSkill && !bChangerPlayerLearnNextSkill)
             return;
         LockOthers(eSkillType);

@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.App;
 using Game.Battle;
 using Game.UI.Framework;
 using Rules.Fight;
@@ -25,8 +24,8 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
     {
         if (IsLocked || IsCooling)
         {
-            var isSpent = IsLocked && Slot == ActiveSlotType.TAG_MONSTER && VezPlayerManager.Instance.FindSpirit();
-            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(IsLocked && OpensAtLevel > 0
+            var isSpent = IsLocked && Slot == ActiveSlotType.TAG_MONSTER && Actors.FindSpirit();
+            Bus?.OnShowUnserviceabillitySkillMsg(IsLocked && OpensAtLevel > 0
                 ? TemplateExtension.GetTextFormat(Texts.FromLevel, OpensAtLevel)
                 : TemplateExtension.GetText(isSpent ? Texts.SpiritIsTired : Texts.NotRightNow));
             return;
@@ -36,7 +35,7 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
         view.m_goFlash.Replay();
         ActiveSkill();
         isTagPressed = Slot is ActiveSlotType.TAG or ActiveSlotType.TAG_MONSTER
-            && VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is { CurFsm: ePlayerFsm.TagOut };
+            && Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { CurFsm: ePlayerFsm.TagOut };
     }
 
     public override void OnShow(float fCoolTime)
@@ -44,7 +43,7 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
         if (fCoolTime > 0) // rage ends the waiting of all skills, also of one that isn't learned yet
             UnLock();
         base.OnShow(fCoolTime);
-        VezProxyManager.GetGameProxy()?.OnUnLockChaninSkill();
+        Bus?.OnUnLockChaninSkill();
     }
 
     /// <summary>A ratio of exactly 1 says that it is ready.</summary>

@@ -21,7 +21,7 @@ public sealed class CoolTimeUI : EventMessageHandler
     protected override void OnCreate()
     {
         var system = VezGameSystem.Instance;
-        var guards = system.IsManagerInitialized && !system.LocalService && VezDataManager.Hero.GetEquippedSurvivalSkillDefence();
+        var guards = system.IsManagerInitialized && !system.LocalService && MyHero.GetEquippedSurvivalSkillDefence();
         foreach (var button in m_buttons.Concat(m_buttonsMob))
             if (guards && button.m_iSlotID == ActiveSlotType.EVA_SKILL)
                 button.Behave<CoolTimeSpecialSkill>();
@@ -65,7 +65,7 @@ public sealed class CoolTimeUI : EventMessageHandler
     static SkillInfo? SkillOf(PCInfo body, ActiveSlotType slot, bool isSpirit)
     {
         if (slot == ActiveSlotType.EVA_SKILL && !isSpirit && !VezGameSystem.Instance.LocalService)
-            return VezDataManager.Hero.GetEquippedSurvivalSkill(true)?.Context;
+            return MyHero.GetEquippedSurvivalSkill(true)?.Context;
         var id = slot switch
         {
             ActiveSlotType.SKILL_1ST => body.GetSkillID(PCSkillSet.SKILL1_BASIC),

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -23,7 +22,7 @@ public sealed class ContinueCountDownUI : BaseUIModule
     /// <summary>A routine for the result to run. At its end the scene is asked for the stage, unless the player has stopped that.</summary>
     public IEnumerator Count()
     {
-        var play = VezDataManager.GameData;
+        var play = Now;
         OnEnter();
         for (RemainTime = COUNTDOWN_TIME; play.IsConsecutivePlaying && RemainTime > 0; RemainTime -= IsHeld ? 0 : Time.Delta)
         {
@@ -32,14 +31,14 @@ public sealed class ContinueCountDownUI : BaseUIModule
         }
         OnDispose();
         if (play.IsSequencePlayMode)
-            VezProxyManager.GetGameProxy()?.NextStage();
+            Bus?.NextStage();
         else if (play.IsRepeatPlayMode)
-            VezProxyManager.GetGameProxy()?.ReStage();
+            Bus?.ReStage();
     }
 
     public void SetTextCount(float remainTime)
     {
-        m_txtCountLabel.Value = TemplateExtension.GetText(VezDataManager.GameData.IsSequencePlayMode ? NextIn : AgainIn);
+        m_txtCountLabel.Value = TemplateExtension.GetText(Now.IsSequencePlayMode ? NextIn : AgainIn);
         m_txtCount.Value = Counting.Number(Math.Max(0, (int)remainTime));
     }
 }

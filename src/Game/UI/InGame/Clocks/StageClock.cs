@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 
@@ -43,7 +42,7 @@ public abstract class StageClock : UIEventMessageHandler
 
     protected static void StopStagePlay(bool isSuccess)
     {
-        var isDying = VezPlayerManager.Instance.IsDyingMainPlayer();
+        var isDying = Actors.IsDyingMainPlayer();
         if (!isDying)
             VezTimeManager.Instance.OnEndGameScene();
         EndStage(isSuccess, isDying ? AfterFall : AfterTime);
@@ -51,8 +50,8 @@ public abstract class StageClock : UIEventMessageHandler
 
     protected static void EndStage(bool isSuccess, float delay)
     {
-        if (!isSuccess && VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgPrice))
-            VezUIManager.Instance.HidePopupUI(PopupUIType.MsgPrice); // it is too late to rise again
+        if (!isSuccess && Screens.FindActivePopupUI(PopupUIType.MsgPrice))
+            Screens.HidePopupUI(PopupUIType.MsgPrice); // it is too late to rise again
         VezStageManager.Instance.SetEndStage(isSuccess, delay);
     }
 }

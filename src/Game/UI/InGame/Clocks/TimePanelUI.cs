@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -40,7 +39,7 @@ public sealed class TimePanelUI : StageClock
             case SceneType.DailyInvasionScene:
                 var mode = VezSpawnManager.Instance.GameModeType;
                 if (CountDown())
-                    StopStagePlay(mode is ModeType.DEFENCE or ModeType.SURVIVAL && !VezPlayerManager.Instance.IsDyingMainPlayer());
+                    StopStagePlay(mode is ModeType.DEFENCE or ModeType.SURVIVAL && !Actors.IsDyingMainPlayer());
                 break;
             case SceneType.WorldBossScene:
                 break; // its server tells the time
@@ -53,9 +52,9 @@ public sealed class TimePanelUI : StageClock
     /// <summary>The boss has the last word.</summary>
     static void EndRaid()
     {
-        var isDying = VezPlayerManager.Instance.IsDyingMainPlayer();
+        var isDying = Actors.IsDyingMainPlayer();
         if (!isDying)
-            VezPlayerManager.Instance.PlayEventRaidMonsterOver();
+            Actors.PlayEventRaidMonsterOver();
         EndStage(false, isDying ? RaidAfterFall : RaidAfterTime);
     }
 

@@ -13,7 +13,7 @@ public sealed class PlayerBuffUI : BaseBuffUI
 
     protected override void OnStart()
     {
-        var follower = VezGameSystem.Instance.IsManagerInitialized ? VezDataManager.Hero.GetEquipFollower() : null;
+        var follower = VezGameSystem.Instance.IsManagerInitialized ? MyHero.GetEquipFollower() : null;
         var bonus = follower?.BuffInfo;
         buffFolowerImage.Show(bonus != null);
         if (bonus != null)

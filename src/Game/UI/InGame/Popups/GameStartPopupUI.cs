@@ -16,8 +16,6 @@ public sealed class GameStartPopupUI : UIPopup
     [Content] GameObject m_goCard;
     [Content] Text m_text, m_txtTask;
 
-    static GameData Play => VezDataManager.GameData;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameStartUI;
 
     protected override void OnShowPopup(object? obj)
@@ -27,8 +25,8 @@ public sealed class GameStartPopupUI : UIPopup
         m_goCard.SetActive(false);
         GameObject.Replay();
         StartRoutine(ShowCard());
-        if (Play.GamePlayType == ContentType.ZARN)
-            VezUIManager.Instance.After(m_fDuration, static () => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static));
+        if (Now.GamePlayType == ContentType.ZARN)
+            Screens.After(m_fDuration, static () => Screens.ShowCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static));
     }
 
     IEnumerator ShowCard()
@@ -44,12 +42,12 @@ public sealed class GameStartPopupUI : UIPopup
     /// <summary>Other fights of the game scene are no stages.</summary>
     static string Title() => VezSceneManager.CurrentScene?.GetSceneType() switch
     {
-        SceneType.GameScene when Play.GamePlayType == ContentType.ZARN => StageTitle.Of(ContentType.ZARN, Play.ZarnStageContext?.uID ?? 0),
-        SceneType.GameScene when Play.GamePlayType != ContentType.SCENARIO => "",
-        SceneType.RaidScene => StageTitle.Of(ContentType.RAID, Play.SelectedRaidID),
-        SceneType.DailyInvasionScene => StageTitle.Of(ContentType.DAILY, Play.SelectedDailyID),
-        SceneType.InfiniteTowerScene => StageTitle.Of(ContentType.INFINITE_TOWER, Play.CurrentStageID),
-        SceneType.ReverseStoryScene => StageTitle.Of(ContentType.REVERSE_STORY, Play.CurrentStageID),
-        _ => StageTitle.Of(ContentType.SCENARIO, Play.CurrentStageID),
+        SceneType.GameScene when Now.GamePlayType == ContentType.ZARN => StageTitle.Of(ContentType.ZARN, Now.ZarnStageContext?.uID ?? 0),
+        SceneType.GameScene when Now.GamePlayType != ContentType.SCENARIO => "",
+        SceneType.RaidScene => StageTitle.Of(ContentType.RAID, Now.SelectedRaidID),
+        SceneType.DailyInvasionScene => StageTitle.Of(ContentType.DAILY, Now.SelectedDailyID),
+        SceneType.InfiniteTowerScene => StageTitle.Of(ContentType.INFINITE_TOWER, Now.CurrentStageID),
+        SceneType.ReverseStoryScene => StageTitle.Of(ContentType.REVERSE_STORY, Now.CurrentStageID),
+        _ => StageTitle.Of(ContentType.SCENARIO, Now.CurrentStageID),
     };
 }

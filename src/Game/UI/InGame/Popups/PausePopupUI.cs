@@ -22,37 +22,37 @@ public sealed class PausePopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
+        Screens.HidePopupUI(PopupUIType.ChattingPopupUI);
         m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause); // nobody can stop the others' time
         m_goRestart.SetActive(VezSceneManager.CurrentScene is BattleScene { CanRestart: true });
-        m_goGiveUp.SetActive(!VezTutorialManager.Instance.IsBeginner);
+        m_goGiveUp.SetActive(!Tutorials.IsBeginner);
     }
 
-    protected override void OnConnect() => VezProxyManager.GetGameProxy()?.GamePause();
+    protected override void OnConnect() => Bus?.GamePause();
 
     protected override void OnDisconnect()
     {
         if (!World.Current.IsQuitting)
-            VezProxyManager.GetGameProxy()?.GameResume();
+            Bus?.GameResume();
     }
 
     public void OnUIClickPauseContinue() => OnClickHidePopupUI();
 
     public void OnUIClickPauseRestart()
     {
-        VezProxyManager.GetGameProxy()?.ReStage();
+        Bus?.ReStage();
         OnClickHidePopupUI();
     }
 
-    public void OnUIClickPauseOption() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionUI);
+    public void OnUIClickPauseOption() => Bus?.ShowHighPopupUI(PopupUIType.GameOptionUI);
 
     /// <summary>A fight against a player asks by itself, as there it counts as lost.</summary>
     public void OnUIClickPauseGiveUp()
     {
         switch (VezSceneManager.CurrentScene?.GetSceneType())
         {
-            case SceneType.PVPScene: VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY); break;
-            case SceneType.ArenaScene: VezProxyManager.GetGameProxy()?.OnResignStage(); break;
+            case SceneType.PVPScene: Bus?.EndStage(LobbyModeType.MODE_LOBBY); break;
+            case SceneType.ArenaScene: Bus?.OnResignStage(); break;
             default: MessagePopupExtension.ConfirmDlg(ReallyGiveUp, GiveupAction, null); return;
         }
         OnClickHidePopupUI();
@@ -61,22 +61,22 @@ public sealed class PausePopupUI : UIPopup
     public void GiveupAction()
     {
         VezTimeManager.Instance.OnEndGameScene();
-        VezDataManager.GameData.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.WorldBossScene)
             TCPPVPRequest.LeaveWorldBoss();
         else
             ReportFailure();
-        VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
+        Bus?.EndStage(LobbyModeType.MODE_LOBBY);
         OnClickHidePopupUI();
     }
 
     static void ReportFailure()
     {
-        var play = VezDataManager.GameData;
+        var play = Now;
         if (play.GamePlayType == ContentType.INFINITE_TOWER)
         {
             play.IsInfiniteTowerGiveup = true;
-            VezNetworkManger.Web?.ReqClearFailInfiniteTower();
+            Web?.ReqClearFailInfiniteTower();
             return;
         }
         (uint Id, long Idx)? run = play.GamePlayType switch
@@ -88,6 +88,6 @@ public sealed class PausePopupUI : UIPopup
             _ => null,
         };
         if (run is var (id, idx))
-            VezNetworkManger.Web?.ReqContentsClearFail(play.GamePlayType, (int)id, idx, VezTimeManager.Instance.RealPlayTimeInSecond);
+            Web?.ReqContentsClearFail(play.GamePlayType, (int)id, idx, VezTimeManager.Instance.RealPlayTimeInSecond);
     }
 }

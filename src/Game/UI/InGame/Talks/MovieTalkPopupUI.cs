@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -21,10 +20,10 @@ public sealed class MovieTalkPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.MovieTalkUI;
 
-    public static void Open(uint group) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.MovieTalkUI, group);
+    public static void Open(uint group) => Bus?.ShowPopupUI(PopupUIType.MovieTalkUI, group);
 
     /// <summary>For a movie that plays over the popups.</summary>
-    public static void OpenHigh(uint group) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.MovieTalkUI, group);
+    public static void OpenHigh(uint group) => Bus?.ShowHighPopupUI(PopupUIType.MovieTalkUI, group);
 
     /// <param name="obj">The group of the sentences.</param>
     protected override void OnShowPopup(object? obj) => ShowTalk(Convert.ToUInt32(obj));

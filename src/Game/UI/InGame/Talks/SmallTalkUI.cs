@@ -19,7 +19,7 @@ public sealed class SmallTalkUI : UIEventMessageHandler
     readonly TalkVoice voice = new();
     bool m_bPause;
 
-    static bool IsBlocked => VezUIManager.Instance.GetCanvasGroup(CanvasGroupType.Static) is { Alpha: < 1 } || VezControllerManager.Instance.GamePauseFlag;
+    static bool IsBlocked => Screens.GetCanvasGroup(CanvasGroupType.Static) is { Alpha: < 1 } || VezControllerManager.Instance.GamePauseFlag;
 
     /// <param name="strID">The group of which one talk is drawn.</param>
     public void InitDialogue(string? strID)
@@ -32,7 +32,7 @@ public sealed class SmallTalkUI : UIEventMessageHandler
     /// <summary>The lines of one of a group's talks, by their chances and for the hero that is played; 0 if nothing is said this time.</summary>
     public static uint PickIngameGroupID(uint group) => Lots.Draw($"talk {group}", VezTemplateManager.IngameTalk.FindAllContext(group).Select(talk => (LinesOf(talk), talk.m_iChance)));
 
-    static uint LinesOf(IngameTalkInfo talk) => VezDataManager.Hero.Type switch
+    static uint LinesOf(IngameTalkInfo talk) => MyHero.Type switch
     {
         CharacterConstant.RESIAK or CharacterConstant.TOOTH => talk.m_uResiakScriptTGIDRef,
         CharacterConstant.SINA or CharacterConstant.SHADOW => talk.m_uSinaScriptTGIDRef,

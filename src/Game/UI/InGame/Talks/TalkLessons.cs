@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Game.UI.Account;
 using Rules.Fight;
 using Rules.Model;
@@ -25,7 +24,7 @@ static class TalkLessons
 
     public static void GoOnAfter(uint talk)
     {
-        var tutorial = VezTutorialManager.Instance;
+        var tutorial = Tutorials;
         foreach (var step in steps)
             if (step < 0 ? tutorial.CheckEndTutorial((uint)-step, TutoTermsType.TALK_END, true) != 0
                 : tutorial.CheckStartTutorial((uint)step, TutoTermsType.TALK_END, talk.ToString()))
@@ -35,7 +34,7 @@ static class TalkLessons
     /// <summary>The fight stands still until the player has pressed what the lesson shows, so that is ready.</summary>
     static void Prepare(int step)
     {
-        var actors = VezPlayerManager.Instance;
+        var actors = Actors;
         switch (step)
         {
             case 10010:
@@ -59,7 +58,7 @@ static class TalkLessons
             case -10080:
                 TalkScriptPopupUI.HoldBattle(true);
                 actors.ResetAllMonsterSight();
-                VezTutorialManager.Instance.ShowChangeSceneUI();
+                Tutorials.ShowChangeSceneUI();
                 Report(AdjustEventType.TUTORIAL_STAGE_END);
                 break;
             case 11010:
@@ -67,14 +66,14 @@ static class TalkLessons
                 break;
             case -11020:
                 actors.PlayEventRaidMonsterOver();
-                VezTutorialManager.Instance.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(MovieDelay));
+                Tutorials.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(MovieDelay));
                 break;
             case 13012:
-                VezProxyManager.GetGameProxy()?.OnRebindAttackButtonAnimator();
+                Bus?.OnRebindAttackButtonAnimator();
                 actors.SetForceRageModeDisable();
                 break;
             case -25000 or 25020:
-                VezProxyManager.GetGameProxy()?.OnActiveLobbyBottomGroupAnimator(step > 0);
+                Bus?.OnActiveLobbyBottomGroupAnimator(step > 0);
                 break;
         }
     }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
@@ -22,7 +21,7 @@ partial class TalkScriptPopupUI
 
     uint TutorialTalk => m_uiCurScriptGrouplID % ScriptTemplate.LessonsOfHero;
 
-    static bool IsInLobby => VezDataManager.GameData.IsInLobby;
+    static bool IsInLobby => Now.IsInLobby;
 
     void Freeze()
     {
@@ -30,19 +29,19 @@ partial class TalkScriptPopupUI
         {
             m_eAutoModeReady = VezControllerManager.Instance.EAutoMode;
             if (IsInLobby)
-                VezUIManager.Instance.SaveCanvasStatus();
+                Screens.SaveCanvasStatus();
         }
         isFrozen = true;
         HoldBattle(true);
-        VezPlayerManager.Instance.SetForceBIdleStatePlayer();
-        VezUIManager.Instance.HideCanvasGroup(IsStory ? OverStory : OverTutorial);
+        Actors.SetForceBIdleStatePlayer();
+        Screens.HideCanvasGroup(IsStory ? OverStory : OverTutorial);
         if (!IsStory && TutorialTalk <= LastLoggedTalk)
-            VezTutorialManager.Instance.SetTutorialLogMessage($" TalkStart - {TutorialTalk}");
+            Tutorials.SetTutorialLogMessage($" TalkStart - {TutorialTalk}");
     }
 
     internal static void HoldBattle(bool isHeld)
     {
-        VezPlayerManager.Instance.IsTargetsWithTag = !isHeld;
+        Actors.IsTargetsWithTag = !isHeld;
         VezControllerManager.Instance.SetWarp(isHeld);
         if (isHeld && VezControllerManager.Instance.IsAutoMoveMode)
             VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
@@ -58,7 +57,7 @@ partial class TalkScriptPopupUI
     {
         isFrozen = false;
         HoldBattle(false);
-        VezUIManager.Instance.ShowCanvasGroup(groups);
+        Screens.ShowCanvasGroup(groups);
         if (m_eAutoModeReady != eAutoMode.Mode_None)
             VezControllerManager.Instance.EAutoMode = m_eAutoModeReady;
     }
@@ -67,8 +66,8 @@ partial class TalkScriptPopupUI
     {
         if (IsInLobby)
         {
-            LetGo(VezUIManager.Instance.LoadCanvasStatus());
-            VezTutorialManager.Instance.DropStep(); // the lesson comes again
+            LetGo(Screens.LoadCanvasStatus());
+            Tutorials.DropStep(); // the lesson comes again
         }
         else if (IsStory && VezSceneManager.CurrentScene is BattleScene { IsOver: false })
             LetGo(OverStory);
@@ -77,10 +76,10 @@ partial class TalkScriptPopupUI
     /// <summary>The stage's card has its moment first. After the talk at the end of a stage, its result has the screen.</summary>
     IEnumerator ThawStory()
     {
-        var play = VezDataManager.GameData;
+        var play = Now;
         var isStageOver = play.isStoryTalkPause;
         if (play.isStoryTalkStart)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+            Bus?.ShowPopupUI(PopupUIType.InGameStartUI);
         play.isStoryTalkStart = play.isStoryTalkPause = false;
         yield return Wait.Seconds(StoryThawSeconds);
         Thaw(isStageOver ? CanvasGroupType.None : OverStory);
@@ -88,10 +87,10 @@ partial class TalkScriptPopupUI
 
     void ThawTutorial()
     {
-        Thaw(IsInLobby ? VezUIManager.Instance.LoadCanvasStatus() : OverTutorial | CanvasGroupType.Hud);
+        Thaw(IsInLobby ? Screens.LoadCanvasStatus() : OverTutorial | CanvasGroupType.Hud);
         TalkLessons.GoOnAfter(TutorialTalk);
         if (TutorialTalk <= LastLoggedTalk)
-            VezTutorialManager.Instance.SetTutorialLogMessage($" TalkEnd - {TutorialTalk}");
+            Tutorials.SetTutorialLogMessage($" TalkEnd - {TutorialTalk}");
     }
 
     static void ShowBlur(bool isOn, float intensity)

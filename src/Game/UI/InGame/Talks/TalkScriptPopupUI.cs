@@ -51,15 +51,15 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     bool IsStory => m_uiCurScriptGrouplID >= FirstStoryTalk;
 
     /// <summary>It teaches in the middle of a fight. What is said after the boss's fall goes along with his last scene.</summary>
-    public bool IsLesson => !IsStory && !VezTutorialManager.Instance.IsAfterBoss;
+    public bool IsLesson => !IsStory && !Tutorials.IsAfterBoss;
 
-    bool IsOnTop => VezUIManager.Instance.GetActivePopup() == GetPopupUIType();
+    bool IsOnTop => Screens.GetActivePopup() == GetPopupUIType();
 
     bool IsClosing => !m_cSkip.GameObject.ActiveSelf;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TalkScriptPopupUI;
 
-    public static void Open(uint group) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, group);
+    public static void Open(uint group) => Bus?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, group);
 
     /// <param name="obj">The group of its lines.</param>
     protected override void OnShowPopup(object? obj)

@@ -26,7 +26,7 @@ public sealed class BossPanelUI : UIEventMessageHandler
         ? FirstOf(MonsterType.RAID1_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER)
         : FirstOf(MonsterType.BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID1_BOSS_MONSTER);
 
-    static MonsterLifeObject? FirstOf(MonsterType type) => VezPlayerManager.Instance.GetMonsterWithType(type, false).FirstOrDefault();
+    static MonsterLifeObject? FirstOf(MonsterType type) => Actors.GetMonsterWithType(type, false).FirstOrDefault();
 
     /// <summary>The end of a stage waits for the bar to run empty, but never for one that doesn't run.</summary>
     protected override void OnCreate() => VezGameSystem.Instance.IsBossHPZero = true;
@@ -47,7 +47,7 @@ public sealed class BossPanelUI : UIEventMessageHandler
     {
         if (!m_goPanel.ActiveSelf)
             return;
-        if (!isNamed && (isNamed = VezPlayerManager.Instance.IsBossAlive() || VezPlayerManager.Instance.Ward))
+        if (!isNamed && (isNamed = Actors.IsBossAlive() || Actors.Ward))
             SetBossNameText();
         if (m_cBossHPUI.IsEmpty && (empty += Time.UnscaledDelta) > Lingers)
             m_goPanel.SetActive(false);

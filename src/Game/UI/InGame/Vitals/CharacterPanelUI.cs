@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -42,7 +41,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         if (VezTemplateManager.PC.GetPCInfo(uiPCID) is null or { m_eChangeType: CharacterType.SPIRIT_MOB })
             return;
         ShowWho();
-        if (m_bIsTween && VezPlayerManager.Instance.GetMainPlayerScript() is { } actor)
+        if (m_bIsTween && Actors.GetMainPlayerScript() is { } actor)
         {
             m_cPCCutImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(Pictures.EntranceOf(actor.AniNamePrefix));
             m_cPCCutImage.GameObject.Replay();
@@ -52,8 +51,8 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
 
     void ShowWho()
     {
-        var hero = VezDataManager.Hero;
-        if (GameData.OwnFace(VezPlayerManager.Instance.GetMainPlayerType(), isSmall: false) is { } face)
+        var hero = MyHero;
+        if (GameData.OwnFace(Actors.GetMainPlayerType(), isSmall: false) is { } face)
             (m_cPCIconImage.Sprite, m_cPCIconImage.Enabled) = (face, true);
         m_cNickName.Value = hero.Nickname;
         var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
@@ -100,18 +99,18 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         m_txtWorldBossContributionText.Value = VezDataManager.worldBossData.PartySize > 0 ? "0%" : "";
     }
 
-    public override void OnWorldBossTargetPlayer(long heroIdx) => m_cPlayerAggro.SetActive(heroIdx == VezDataManager.Hero.hero_idx);
+    public override void OnWorldBossTargetPlayer(long heroIdx) => m_cPlayerAggro.SetActive(heroIdx == MyHero.hero_idx);
 
     public override void OnDisableWorldBossParty(long heroIdx, bool bDead)
     {
-        if (bDead && heroIdx == VezDataManager.Hero.hero_idx)
+        if (bDead && heroIdx == MyHero.hero_idx)
             m_cPCIconImage.Color = fallen;
     }
 
     public void UpdateDamageRanking()
     {
         var fight = VezDataManager.worldBossData;
-        if (fight.GetPartyRank(VezDataManager.Hero.hero_idx) is not { } own)
+        if (fight.GetPartyRank(MyHero.hero_idx) is not { } own)
             return;
         m_cWorldBossRankText.Value = own.rank.ToString();
         m_txtWorldBossContributionText.Value = $"{fight.ContributionOf(own)}%";

@@ -1,6 +1,4 @@
 using Engine.Core;
-using Game.App;
-using Game.Battle;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -25,7 +23,7 @@ public sealed class CollectionDetailPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.CollectionInfoPopupUI;
 
     public static void Open(bool isCostume, uint id) =>
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.CollectionInfoPopupUI, new CollectionInfo(isCostume, id));
+        Bus?.ShowPopupUI(PopupUIType.CollectionInfoPopupUI, new CollectionInfo(isCostume, id));
 
     protected override void OnShowPopup(object? obj)
     {
@@ -65,8 +63,8 @@ public sealed class CollectionDetailPopupUI : UIPopup
         IsOriginView = isOriginView;
         m_btnToggle.SetText(isOriginView ? TryItOn : OwnClothes);
         if (isOriginView)
-            VezPlayerManager.Instance.DressHero();
+            Actors.DressHero();
         else
-            VezPlayerManager.Instance.EquipOutfit(outfit, isCollectionView: true);
+            Actors.EquipOutfit(outfit, isCollectionView: true);
     }
 }

@@ -20,7 +20,7 @@ public sealed class CollectionRewardPopup : ModulePopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCollectionRewardPopup;
 
     public static void Open(CollectionRewardDataSet track) =>
-        VezUIManager.Instance.ShowSubPopupUI<CollectionRewardPopup>(PopupUIType.LobbyCollectionRewardPopup, track);
+        Screens.ShowSubPopupUI<CollectionRewardPopup>(PopupUIType.LobbyCollectionRewardPopup, track);
 
     protected override void OnShow(object? argument)
     {

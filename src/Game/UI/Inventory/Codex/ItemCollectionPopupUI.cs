@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -23,9 +22,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
     CodexType m_eCodexType;
     GradeType m_eGradeType;
 
-    static HeroData Hero => VezDataManager.Hero;
-
-    CollectionRewardDataSet Track => Hero.GetCollectionRewardDataSet(m_eCodexType, m_eGradeType);
+    CollectionRewardDataSet Track => MyHero.GetCollectionRewardDataSet(m_eCodexType, m_eGradeType);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyItemCollection;
 
@@ -40,7 +37,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
                 report.Add(row, $"the collection has no page of {row.m_eCodexType} gear for {row.m_eGradeType}");
     }
 
-    static bool HasReward(CodexType kind, GradeType grade) => HasPage(kind, grade) && Hero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
+    static bool HasReward(CodexType kind, GradeType grade) => HasPage(kind, grade) && MyHero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
 
     static bool HasReward(CodexType kind) => Enum.GetValues<GradeType>().Any(grade => HasReward(kind, grade));
 
@@ -63,20 +60,20 @@ public sealed class ItemCollectionPopupUI : UIPopup
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
         TurnTo(CodexType.NORMAL);
-        if (Hero.IsSetCollectionRewardInfo)
+        if (MyHero.IsSetCollectionRewardInfo)
             OnResGetCodexRewardInfo();
         else
-            VezNetworkManger.Web?.ReqGetCodexRewardInfo();
+            Web?.ReqGetCodexRewardInfo();
     }
 
     protected override void OnHidePopup() => m_cScroll.OnDispose();
 
     public override void OnResGetCodexRewardInfo()
     {
-        if (!Hero.IsSetCollectionMyRecommend)
-            VezNetworkManger.Web?.ReqGetMyItemEstimationInfo();
-        if (!Hero.IsSetCollectionInfo)
-            VezNetworkManger.Web?.ReqGetCodexList();
+        if (!MyHero.IsSetCollectionMyRecommend)
+            Web?.ReqGetMyItemEstimationInfo();
+        if (!MyHero.IsSetCollectionInfo)
+            Web?.ReqGetCodexList();
     }
 
     void TurnTo(CodexType kind, GradeType grade = GradeType.GRADE_ANCIENT)
@@ -97,9 +94,9 @@ public sealed class ItemCollectionPopupUI : UIPopup
         m_cGradeCategoryToggleParent.Offer<GradeType>(grade => HasPage(m_eCodexType, grade));
         m_cGradeCategoryToggleParent.Show(m_eGradeType);
         m_cGradeCategoryToggleParent.Badge<GradeType>(grade => HasReward(m_eCodexType, grade));
-        m_cScroll.SetScrollDataList(Hero.GetCollectionDataList(m_eCodexType, m_eGradeType));
+        m_cScroll.SetScrollDataList(MyHero.GetCollectionDataList(m_eCodexType, m_eGradeType));
         m_gradeText.SetTextFormat(PageOfPlainGear + (uint)(m_eCodexType - CodexType.NORMAL), CommonUtil.GetGradeText(m_eGradeType));
-        m_txtAmount.Value = $"{Track.CollectCount}/{Hero.GetTotalCollectionCount(m_eCodexType, m_eGradeType)}";
+        m_txtAmount.Value = $"{Track.CollectCount}/{MyHero.GetTotalCollectionCount(m_eCodexType, m_eGradeType)}";
         m_goRewardNew.SetActive(Track.IsComplateCollection());
         m_btnRewards.SetActive(!Track.IsComplateCollection());
     }
@@ -108,7 +105,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
     public void OnClickCollectionReward()
     {
         if (Track.GetComplateRewardData() is { } next)
-            VezNetworkManger.Web?.ReqGetCodexReward(next);
+            Web?.ReqGetCodexReward(next);
         else
             CollectionRewardPopup.Open(Track);
     }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -21,7 +20,7 @@ public sealed class ItemCollectionRewardModule : BaseScrollItem
     {
         if (data is not CollectionRewardDataSet.RewardData { RewardInfo: var row } step)
             return;
-        var (type, id, amount) = CollectionRewardDataSet.RewardOf(row, VezDataManager.Hero.Type);
+        var (type, id, amount) = CollectionRewardDataSet.RewardOf(row, MyHero.Type);
         var reward = new RewardInfo(type, id, 0);
         m_reward.SetInfo(reward, true);
         m_txtRewardValue.Value = amount > 0 ? $"{reward.Name} {amount:n0}" : reward.Name;

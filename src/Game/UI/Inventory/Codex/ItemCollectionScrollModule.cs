@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 
@@ -15,7 +14,7 @@ public sealed class ItemCollectionScrollModule : BaseInventoryModule<ItemCollect
         OnRefresh();
     }
 
-    public override void OnSelectEvent(BaseScrollItem value) => VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID });
+    public override void OnSelectEvent(BaseScrollItem value) => Bus?.OnSelectItemPreview(new() { ID = value.ITEM_ID });
 
     protected override IEnumerable<ItemCollectionDataSet> GetScrollList() => m_scrollList;
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using OvrinCommon;
 
@@ -17,7 +16,7 @@ public sealed class ItemRecommendViewer : Component
 
     int m_itemID;
 
-    ITEM_ESTIMATION_TYPE Own => VezDataManager.Hero.GetMyRecommendInfo((uint)m_itemID);
+    ITEM_ESTIMATION_TYPE Own => MyHero.GetMyRecommendInfo((uint)m_itemID);
 
     bool HasVoted => Own > ITEM_ESTIMATION_TYPE.NotEstimation;
 
@@ -38,6 +37,6 @@ public sealed class ItemRecommendViewer : Component
     public void OnClickSelectRecommend(int place)
     {
         var id = m_itemID;
-        MessagePopupExtension.ConfirmDlg(HasVoted ? TakeBack : Recommend, () => VezNetworkManger.Web?.ReqItemEstimation(ITEM_ESTIMATION_TYPE.Zarn + place, id), null);
+        MessagePopupExtension.ConfirmDlg(HasVoted ? TakeBack : Recommend, () => Web?.ReqItemEstimation(ITEM_ESTIMATION_TYPE.Zarn + place, id), null);
     }
 }

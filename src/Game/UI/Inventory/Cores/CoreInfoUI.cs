@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -19,7 +18,7 @@ public sealed class CoreInfoUI : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview;
 
-    public static CoreInfoUI? Open(Core core) => VezUIManager.Instance.ShowSubPopupUI<CoreInfoUI>(
+    public static CoreInfoUI? Open(Core core) => Screens.ShowSubPopupUI<CoreInfoUI>(
         core.Equipped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview, core.CoreIdx);
 
     protected override void OnShow(object? argument) => SetPreview((long)argument!);
@@ -28,7 +27,7 @@ public sealed class CoreInfoUI : BasePreviewModule
 
     void SetPreview(long idx)
     {
-        if (Hero.GetCore(idx) is not { Context: { } row } core || core.Equipped != m_isEquiped)
+        if (MyHero.GetCore(idx) is not { Context: { } row } core || core.Equipped != m_isEquiped)
         {
             OnHide();
             return;
@@ -42,21 +41,21 @@ public sealed class CoreInfoUI : BasePreviewModule
         m_btnEnchant.interactable = CoreSetting.IsEnchantInfo(core);
     }
 
-    public void OnClickEquip(bool isEquip) => VezNetworkManger.Web?.ReqEquipCore(m_cCurrentCore.CoreIdx, isEquip);
+    public void OnClickEquip(bool isEquip) => Web?.ReqEquipCore(m_cCurrentCore.CoreIdx, isEquip);
 
-    public override void OnClickItemLock() => VezNetworkManger.Web?.ReqLockCore([m_cCurrentCore.CoreIdx], !m_cCurrentCore.LockFlag);
+    public override void OnClickItemLock() => Web?.ReqLockCore([m_cCurrentCore.CoreIdx], !m_cCurrentCore.LockFlag);
 
     public void OnClickEnchant()
     {
         var core = m_cCurrentCore;
         if (!CoreStrengthenUI.Refuses(core))
-            VezProxyManager.GetGameProxy()?.OnSelectStrengthenItem(new() { ID = (uint)core.CoreId, IDX = core.CoreIdx, Type = CoreScrollItemType.WEAPON });
+            Bus?.OnSelectStrengthenItem(new() { ID = (uint)core.CoreId, IDX = core.CoreIdx, Type = CoreScrollItemType.WEAPON });
     }
 
     public void OnClickSell()
     {
         var core = m_cCurrentCore;
         if (!Refuse.Sale(core.Context!.m_iisSellBool, core.LockFlag, core.Equipped))
-            Deal.AskToSell(1, core.Context.m_iSellGold, () => VezNetworkManger.Web?.ReqSellCore([core.CoreIdx]));
+            Deal.AskToSell(1, core.Context.m_iSellGold, () => Web?.ReqSellCore([core.CoreIdx]));
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -11,12 +10,12 @@ public sealed class CoreInventoryFilter : BaseFilter
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreInventoryFilter;
 
     protected override IEnumerable<Candidate> GetFilterItemList() =>
-        from core in Hero.CoreInventory.Values
+        from core in MyHero.CoreInventory.Values
         where core is { Equipped: false, LockFlag: false, Context.m_iisSellBool: not 1 }
         where IsTicked(m_arrEquipType, (int)core.Context!.m_eCoreSlotType) && CheckAttributeFilter((int)core.Context.m_eCoreType)
         select new Candidate(core.CoreIdx, core.Context!.m_iSellGold);
 
-    protected override bool IsPrecious(long idx) => Hero.GetCore(idx) is { Level: > 0 };
+    protected override bool IsPrecious(long idx) => MyHero.GetCore(idx) is { Level: > 0 };
 
-    protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCore(chosen);
+    protected override void Send(List<long> chosen) => Web?.ReqSellCore(chosen);
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -7,5 +6,5 @@ public sealed class CoreMultiSelect : MultiLockPanel
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreMultiSelect;
 
-    protected override void Send(List<long> chosen, bool isLock) => VezNetworkManger.Web?.ReqLockCore(chosen, isLock);
+    protected override void Send(List<long> chosen, bool isLock) => Web?.ReqLockCore(chosen, isLock);
 }

@@ -30,8 +30,8 @@ public sealed class CoreScrollModule : BagList<CoreScrollDataBase, CoreScrollIte
     protected override IEnumerable<CoreScrollDataBase> GetScrollList()
     {
         if (Tab == CoreScrollItemType.Material)
-            return Mode > SelectMode.Strengthen ? [] : Hero.GetMaterials<ItemCoreEnchantMaterial>(MaterialMainType.CORE_ENCHANT).Select(CoreScrollDataBase.Create);
-        return from core in Hero.CoreInventory.Values
+            return Mode > SelectMode.Strengthen ? [] : MyHero.GetMaterials<ItemCoreEnchantMaterial>(MaterialMainType.CORE_ENCHANT).Select(CoreScrollDataBase.Create);
+        return from core in MyHero.CoreInventory.Values
                where core.Context != null && core.CoreSlotType == (int)Tab && FitsLockMode(core.LockFlag)
                orderby core.Equipped descending, core.Level descending
                select CoreScrollDataBase.Create(core);

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -20,7 +19,7 @@ public sealed class CoreStoneComposeUI : ModulePopup
 
     public static IEnumerable<ItemCoreEnchantMaterialInfo> Recipes => VezTemplateManager.ItemCoreEnchantMaterial.Collection.Values.Where(row => row.m_bisCombine);
 
-    int Held => VezDataManager.Hero.GetMaterialCount(row.m_uCombineID);
+    int Held => MyHero.GetMaterialCount(row.m_uCombineID);
 
     int Price => m_sliderMaterialCount.Count * row.m_iCombineGold;
 
@@ -63,7 +62,7 @@ public sealed class CoreStoneComposeUI : ModulePopup
 
     public void OnClickCompose()
     {
-        if (VezDataManager.Hero.GetMaterial(row.m_uCombineID) is { } stones && !Refuse.Gold(Price))
-            VezNetworkManger.Web?.ReqComposeCoreEnchantStone(stones.ServerIdx, row.m_uID, m_sliderMaterialCount.Count);
+        if (MyHero.GetMaterial(row.m_uCombineID) is { } stones && !Refuse.Gold(Price))
+            Web?.ReqComposeCoreEnchantStone(stones.ServerIdx, row.m_uID, m_sliderMaterialCount.Count);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 
@@ -14,12 +13,12 @@ public sealed class CoreStoneInfoUI : BasePreviewModule
 
     uint id;
 
-    ItemCoreEnchantMaterial? m_cCurrentStone => Hero.GetMaterial<ItemCoreEnchantMaterial>(id);
+    ItemCoreEnchantMaterial? m_cCurrentStone => MyHero.GetMaterial<ItemCoreEnchantMaterial>(id);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbySelectCoreStone;
 
     public static CoreStoneInfoUI? Open(uint id) =>
-        VezUIManager.Instance.ShowSubPopupUI<CoreStoneInfoUI>(PopupUIType.LobbySelectCoreStone, id);
+        Screens.ShowSubPopupUI<CoreStoneInfoUI>(PopupUIType.LobbySelectCoreStone, id);
 
     protected override void OnShow(object? argument)
     {
@@ -43,6 +42,6 @@ public sealed class CoreStoneInfoUI : BasePreviewModule
     public void OnClickSell()
     {
         if (m_cCurrentStone is { } stone && !Refuse.If(!stone.IsSellable, Refuse.NotForSale))
-            Deal.AskToSell(1, stone.SellPrice, () => VezNetworkManger.Web?.ReqSellStorageItem(stone.ServerIdx, 1));
+            Deal.AskToSell(1, stone.SellPrice, () => Web?.ReqSellStorageItem(stone.ServerIdx, 1));
     }
 }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Lobby;
 using Rules.Tables;
 
@@ -16,7 +15,7 @@ public sealed class CoreStoneModule : Component
         GameObject.SetActive(id != 0);
         if (id == 0)
             return;
-        m_stone.SetInfo(new(RewardType.MATERIAL, id, VezDataManager.Hero.GetMaterialCount(id)), false);
+        m_stone.SetInfo(new(RewardType.MATERIAL, id, MyHero.GetMaterialCount(id)), false);
         m_stone.SetSelect(isChosen);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -18,9 +17,9 @@ public sealed class CoreStrengthenUI : WorkPanel
     [Content] Text m_txtName, m_cEnchantPercent, m_txtUpgradeValue, m_txtNote;
     [Content] List<CoreTextScrollItemModule> m_coreOptionObject = [];
 
-    Core? m_cCurrentCore => Hero.GetCore(TargetIdx);
+    Core? m_cCurrentCore => MyHero.GetCore(TargetIdx);
 
-    ItemCoreEnchantMaterial? m_cCurrentEnchantStone => Chosen is [var idx] ? Hero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
+    ItemCoreEnchantMaterial? m_cCurrentEnchantStone => Chosen is [var idx] ? MyHero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStrengthen;
 
@@ -46,7 +45,7 @@ public sealed class CoreStrengthenUI : WorkPanel
     /// <summary>The one that is chosen already is put back.</summary>
     public void SetMaterial(long idx)
     {
-        if (Refuse.Briefly(Hero.GetMaterial<ItemCoreEnchantMaterial>(idx) is not { SubType: MaterialSubType.ENCHANT }, NoUseHere))
+        if (Refuse.Briefly(MyHero.GetMaterial<ItemCoreEnchantMaterial>(idx) is not { SubType: MaterialSubType.ENCHANT }, NoUseHere))
             return;
         ChooseOnly(Chosen.Contains(idx) ? 0 : idx);
         ShowChoice();
@@ -62,7 +61,7 @@ public sealed class CoreStrengthenUI : WorkPanel
         m_cItemModule.SetInfo(core, null);
         CoreSetting.SetCoreName(core, m_txtName);
         CoreTextScrollItemModule.Fill(m_coreOptionObject, core);
-        m_txtUpgradeValue.SetTextFormat(LevelOfCap, core.Level, Hero.GuardianCoreStat.LevelCap);
+        m_txtUpgradeValue.SetTextFormat(LevelOfCap, core.Level, MyHero.GuardianCoreStat.LevelCap);
         m_cEnchantStoneIcon.Show(m_cCurrentEnchantStone != null);
         m_cEnchantStoneIcon.SetInfo(m_cCurrentEnchantStone, null);
         m_cEnchantPercent.Value = m_cCurrentEnchantStone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
@@ -80,6 +79,6 @@ public sealed class CoreStrengthenUI : WorkPanel
     public void OnClickEnchant()
     {
         if (m_cCurrentCore is { } core && !Refuses(core) && !Refuse.If(m_cCurrentEnchantStone == null, NoStone) && !Refuse.Gold(core.EnchantPrice))
-            VezNetworkManger.Web?.ReqEnchantCore(core.CoreIdx, m_cCurrentEnchantStone!.TemplateId);
+            Web?.ReqEnchantCore(core.CoreIdx, m_cCurrentEnchantStone!.TemplateId);
     }
 }

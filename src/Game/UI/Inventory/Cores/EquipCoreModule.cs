@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -18,7 +17,7 @@ public sealed class EquipCoreModule : Component, IPointerClick
     /// <param name="IsOpenUI">What is in it has been there before.</param>
     public void Refresh(bool IsOpenUI)
     {
-        var core = VezDataManager.Hero.GetEquipCore(m_eEquipType);
+        var core = MyHero.GetEquipCore(m_eEquipType);
         if (!IsOpenUI && core != null && core.CoreIdx != m_lIdx)
             m_effect.Play();
         m_lIdx = core?.CoreIdx ?? 0;
@@ -30,6 +29,6 @@ public sealed class EquipCoreModule : Component, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if (m_lIdx != 0)
-            VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { IDX = m_lIdx, Type = (CoreScrollItemType)m_eEquipType });
+            Bus?.OnSelectItemPreview(new() { IDX = m_lIdx, Type = (CoreScrollItemType)m_eEquipType });
     }
 }

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
-using Game.Battle;
 using Game.Render;
 using Game.UI.Framework;
 using Rules.Model;
@@ -23,11 +22,9 @@ public sealed class GuardianStageBar : Component
     /// <summary>The stage in which the partner stands there; none before this has asked for one.</summary>
     int? spawned;
 
-    static HeroData Hero => VezDataManager.Hero;
+    static PCInfo Partner => VezTemplateManager.PC.GetPCInfo(MyHero.CreatureId)!;
 
-    static PCInfo Partner => VezTemplateManager.PC.GetPCInfo(Hero.CreatureId)!;
-
-    static int Reached => Hero.GuardianCoreStat.CoreLevel / Core.LevelsInStage;
+    static int Reached => MyHero.GuardianCoreStat.CoreLevel / Core.LevelsInStage;
 
     /// <summary>What the names of its effects end with, and the text of its own.</summary>
     static (string Effects, uint Text) PartnerName => Partner.m_eCharacterConstant switch
@@ -39,7 +36,7 @@ public sealed class GuardianStageBar : Component
 
     /// <summary>One of the three places has never held a core of that stage.</summary>
     static bool CheckCoreLock(int stage) =>
-        Math.Min(Hero.coreLevelMax_Weapon, Math.Min(Hero.coreLevelMax_Armor, Hero.coreLevelMax_Accessory)) < stage * Core.LevelsInStage;
+        Math.Min(MyHero.coreLevelMax_Weapon, Math.Min(MyHero.coreLevelMax_Armor, MyHero.coreLevelMax_Accessory)) < stage * Core.LevelsInStage;
 
     public void ShowReached() => OnClickSelectCore(Reached);
 
@@ -50,7 +47,7 @@ public sealed class GuardianStageBar : Component
             m_groupCoreActivity[i].SetInfo(i, row, !CheckCoreLock(i), i == stage ? $"Fx/UI_FX_Core_{PartnerName.Effects}" : null);
         SetCreatureModelPath(stage);
         if (CheckCoreLock(stage))
-            VezPlayerManager.Instance.SetSpiritMainColor(Color.Black);
+            Actors.SetSpiritMainColor(Color.Black);
     }
 
     /// <summary>The partner is itself again.</summary>
@@ -76,13 +73,13 @@ public sealed class GuardianStageBar : Component
     protected override void OnDestroy()
     {
         if (VezDataManager.IsInstance())
-            Hero?.TriedGuardian = null;
+            MyHero?.TriedGuardian = null;
     }
 
     IEnumerator ShowCoreOpenMessage(int stage)
     {
         isBlocking = true;
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TouchBlock);
+        Bus?.ShowHighPopupUI(PopupUIType.TouchBlock);
         VezSoundManager.Instance.PlayUISound("button_enhance 2");
         yield return Wait.Seconds(1);
         Unblock();
@@ -93,16 +90,16 @@ public sealed class GuardianStageBar : Component
     void Unblock()
     {
         if (isBlocking)
-            VezUIManager.Instance.HidePopupUI(PopupUIType.TouchBlock);
+            Screens.HidePopupUI(PopupUIType.TouchBlock);
         isBlocking = false;
     }
 
     /// <summary>Only its look changes: what it gives, and how far cores can be strengthened, stay as they are.</summary>
     void SetCreatureModelPath(int stage)
     {
-        Hero.TriedGuardian = stage == Reached ? null : new(Hero.CreatureId, stage);
+        MyHero.TriedGuardian = stage == Reached ? null : new(MyHero.CreatureId, stage);
         if (spawned != null && spawned != stage)
-            VezProxyManager.GetGameProxy()?.ChangeLobbyCreature();
+            Bus?.ChangeLobbyCreature();
         spawned = stage;
     }
 }

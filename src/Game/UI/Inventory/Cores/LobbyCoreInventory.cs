@@ -20,7 +20,7 @@ public sealed class LobbyCoreInventory : BagPopup
 
     protected override IBagList List => m_scrollModuleCurrent;
 
-    protected override long ShownCharacter => Hero.CreatureIdx;
+    protected override long ShownCharacter => MyHero.CreatureIdx;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreInventory;
 
@@ -48,18 +48,18 @@ public sealed class LobbyCoreInventory : BagPopup
         m_cEquipModule.ForEach(slot => slot.Refresh(IsOpenUI: false));
         m_btnInventoryFilter.SetActive(m_scrollModuleCurrent.Tab != CoreScrollItemType.Material);
         m_objComposeBadge.SetActive(GetComposeBadge());
-        if (Opened<CoreStrengthenUI>() == null && Hero.ShowCoreUpgrade())
+        if (Opened<CoreStrengthenUI>() == null && MyHero.ShowCoreUpgrade())
             m_stages.ShowCoreOpenEffect(m_cCharacterViewer!.UIHDRCamera);
     }
 
     /// <summary>There are stones and gold enough to compose something.</summary>
     static bool GetComposeBadge() =>
-        CoreStoneComposeUI.Recipes.Any(row => Hero.GetMaterialCount(row.m_uCombineID) >= row.m_iCombineValue && Hero.gold >= row.m_iCombineGold);
+        CoreStoneComposeUI.Recipes.Any(row => MyHero.GetMaterialCount(row.m_uCombineID) >= row.m_iCombineValue && MyHero.gold >= row.m_iCombineGold);
 
     // ---- What the list, the slots and the previews ask for
 
     public override void OnSelectComposeStone() =>
-        Keep(VezUIManager.Instance.ShowSubPopupUI<CoreStoneComposeUI>(PopupUIType.LobbyCoreStoneCompose, null));
+        Keep(Screens.ShowSubPopupUI<CoreStoneComposeUI>(PopupUIType.LobbyCoreStoneCompose, null));
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
@@ -70,7 +70,7 @@ public sealed class LobbyCoreInventory : BagPopup
             Close<CoreInfoUI>();
             Keep(CoreStoneInfoUI.Open(selectData.ID));
         }
-        else if (Hero.GetCore(selectData.IDX) is { } core)
+        else if (MyHero.GetCore(selectData.IDX) is { } core)
         {
             Close<CoreStoneInfoUI>();
             Keep(CoreInfoUI.Open(core));

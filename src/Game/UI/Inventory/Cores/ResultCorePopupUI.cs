@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -33,9 +32,9 @@ public sealed class ResultCorePopupUI : UIPopup
     /// <summary>The panel gives way to a stage that has opened.</summary>
     protected override void OnHidePopup()
     {
-        if (VezDataManager.Hero.HasNewCoreStage)
-            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyCoreStrengthen);
-        VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
+        if (MyHero.HasNewCoreStage)
+            Screens.HidePopupUI(PopupUIType.LobbyCoreStrengthen);
+        Bus?.OnShowChangeWarPoint();
     }
 
     public override void OnClickHidePopupUI()
@@ -46,7 +45,7 @@ public sealed class ResultCorePopupUI : UIPopup
 
     static void ShowAddCorePiecePopup()
     {
-        if (VezDataManager.Hero.GetNewAddCorePieceCount() is > 0 and var count)
-            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(GotPieces, count), VezDataManager.Hero.core_pieceIconPath!);
+        if (MyHero.GetNewAddCorePieceCount() is > 0 and var count)
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(GotPieces, count), MyHero.core_pieceIconPath!);
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -12,13 +11,13 @@ public sealed class CostumeInventoryFilter : BaseFilter
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeInventoryFilter;
 
     protected override IEnumerable<Candidate> GetFilterItemList() =>
-        from costume in Hero.costume_inventory.Values
+        from costume in MyHero.costume_inventory.Values
         let row = costume.context
         where !costume.Equipped && !costume.IsLock && row.m_iisSellBool != 1
         where IsTicked(m_arrEquipType, row.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON ? 1 : 2) && CheckGradeFilter(costume.Grade)
         select new Candidate(costume.CostumeIdx, row.m_iSellGold);
 
-    protected override bool IsPrecious(long idx) => Hero.GetCostume(idx) is { Grade: >= (int)GradeType.GRADE_HERO } or { Awake: > 0 };
+    protected override bool IsPrecious(long idx) => MyHero.GetCostume(idx) is { Grade: >= (int)GradeType.GRADE_HERO } or { Awake: > 0 };
 
-    protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCostume(chosen);
+    protected override void Send(List<long> chosen) => Web?.ReqSellCostume(chosen);
 }

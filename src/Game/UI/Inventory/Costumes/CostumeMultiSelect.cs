@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -7,5 +6,5 @@ public sealed class CostumeMultiSelect : MultiLockPanel
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeMultiSelect;
 
-    protected override void Send(List<long> chosen, bool isLock) => VezNetworkManger.Web?.ReqLockCostume(chosen, isLock);
+    protected override void Send(List<long> chosen, bool isLock) => Web?.ReqLockCostume(chosen, isLock);
 }

@@ -1,6 +1,4 @@
 using Engine.Core;
-using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -21,36 +19,34 @@ public sealed class CostumePreview : BasePreviewModule
 
     Costume m_costumeData = null!;
 
-    static GameProxy? Bus => VezProxyManager.GetGameProxy();
-
     SelectItemData Selection => new() { ID = (uint)m_costumeData.CostumeId, IDX = m_costumeData.CostumeIdx };
 
     bool IsAncient => m_costumeData.Grade == (int)GradeType.GRADE_ANCIENT;
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview;
 
-    public static CostumePreview? Open(Costume costume) => VezUIManager.Instance.ShowSubPopupUI<CostumePreview>(
+    public static CostumePreview? Open(Costume costume) => Screens.ShowSubPopupUI<CostumePreview>(
         costume.Equipped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview, costume.CostumeIdx);
 
     protected override void OnShow(object? argument)
     {
         SetPreview((long)argument!);
-        VezPlayerManager.Instance.DressHero();
+        Actors.DressHero();
         if (!m_isEquiped)
-            VezPlayerManager.Instance.EquipOutfit(HeroData.GetOutfitData(m_costumeData), isCollectionView: true);
+            Actors.EquipOutfit(HeroData.GetOutfitData(m_costumeData), isCollectionView: true);
     }
 
     public override void OnDispose()
     {
         base.OnDispose();
-        VezPlayerManager.Instance.DressHero(); // what was only tried on comes off
+        Actors.DressHero(); // what was only tried on comes off
     }
 
     public override void OnRefresh() => SetPreview(m_costumeData.CostumeIdx);
 
     void SetPreview(long idx)
     {
-        if (Hero.GetCostume(idx) is not { } costume || costume.Equipped != m_isEquiped)
+        if (MyHero.GetCostume(idx) is not { } costume || costume.Equipped != m_isEquiped)
         {
             OnHide();
             return;
@@ -66,9 +62,9 @@ public sealed class CostumePreview : BasePreviewModule
         m_btnAwake.interactable = costume.context.m_iisAwakeBool != 1 && Tailor.Awakening(costume.Awake + 1) != null;
     }
 
-    public void OnClickEquip() => VezNetworkManger.Web?.ReqEquipCostume([m_costumeData.CostumeIdx], !m_isEquiped);
+    public void OnClickEquip() => Web?.ReqEquipCostume([m_costumeData.CostumeIdx], !m_isEquiped);
 
-    public override void OnClickItemLock() => VezNetworkManger.Web?.ReqLockCostume([m_costumeData.CostumeIdx], !m_costumeData.IsLock);
+    public override void OnClickItemLock() => Web?.ReqLockCostume([m_costumeData.CostumeIdx], !m_costumeData.IsLock);
 
     public void OnClickPromotion() => Bus?.OnSelectPromotionItem(Selection);
 
@@ -86,6 +82,6 @@ public sealed class CostumePreview : BasePreviewModule
     {
         var costume = m_costumeData;
         if (!Refuse.Sale(costume.context.m_iisSellBool, costume.IsLock, costume.Equipped))
-            Deal.AskToSell(1, costume.context.m_iSellGold, () => VezNetworkManger.Web?.ReqSellCostume([costume.CostumeIdx]));
+            Deal.AskToSell(1, costume.context.m_iSellGold, () => Web?.ReqSellCostume([costume.CostumeIdx]));
     }
 }

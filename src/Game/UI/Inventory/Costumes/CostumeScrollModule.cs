@@ -25,7 +25,7 @@ public sealed class CostumeScrollModule : BagList<Costume, InventoryType, Costum
 
     protected override uint NoneYetText => 207090027;
 
-    protected override IEnumerable<Costume> GetScrollList() => ItemSort(Hero.CostumeTypeList.GetValueOrDefault(Tab, []).Where(IsListed), m_sortType);
+    protected override IEnumerable<Costume> GetScrollList() => ItemSort(MyHero.CostumeTypeList.GetValueOrDefault(Tab, []).Where(IsListed), m_sortType);
 
     protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode switch
     {
@@ -40,7 +40,7 @@ public sealed class CostumeScrollModule : BagList<Costume, InventoryType, Costum
     {
         if (Mode is < CostumeSelectMode.CostumePromotion or > CostumeSelectMode.CostumeCustomize)
             return FitsLockMode(costume.IsLock);
-        return Hero.GetCostume(GetMultiTarget()) is { } target && costume != target && !costume.IsLock && Mode switch
+        return MyHero.GetCostume(GetMultiTarget()) is { } target && costume != target && !costume.IsLock && Mode switch
         {
             CostumeSelectMode.CostumeAwakeShift => Tailor.AreAlike(costume.context, target.context) && costume.Awake < target.Awake,
             CostumeSelectMode.CostumeCustomize => !costume.Equipped && Tailor.CanLendLook(costume, target),

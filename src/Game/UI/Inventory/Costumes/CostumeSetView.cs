@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Rules.Tables;
 
@@ -20,7 +19,7 @@ public sealed class CostumeSetView : Component
         GameObject.SetActive(set != null);
         if (set == null)
             return;
-        var worn = VezDataManager.Hero.GetEquipCostumes().Select(piece => piece.context).Where(piece => piece.m_uItemCostumeAttributeTIDRef == set.m_uID).ToList();
+        var worn = MyHero.GetEquipCostumes().Select(piece => piece.context).Where(piece => piece.m_uItemCostumeAttributeTIDRef == set.m_uID).ToList();
         for (var i = 0; i < m_pieces.Count; i++)
             m_pieces[i].IsOn = worn.Exists(piece => piece.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON + i);
         m_cSetName.SetText(set.m_uNameStringTIDRef);

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Rules.Tables;
 
 namespace Game.UI.Inventory;
@@ -12,14 +11,14 @@ public sealed class CostumeViewCheck : Component, IPointerClick
     [Content] ItemEquipSlotType EquipType;
     [Content] GameObject m_goViewIcon;
 
-    bool IsSeen => VezDataManager.GameData.GetCostumeIsView(EquipType);
+    bool IsSeen => Now.GetCostumeIsView(EquipType);
 
     public void OnPointerClick(PointerEvent e)
     {
         VezSoundManager.Instance.PlayUISound("button");
-        VezDataManager.GameData.SetCostumeView(EquipType, !IsSeen);
+        Now.SetCostumeView(EquipType, !IsSeen);
         m_goViewIcon.SetActive(IsSeen);
-        VezPlayerManager.Instance.DressHero();
+        Actors.DressHero();
     }
 
     protected override void OnEnable() => m_goViewIcon.SetActive(IsSeen);

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Render;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -21,7 +20,7 @@ public sealed class EquipSlotCostume : Component, IPointerClick
     public void SetInfo(Action<ItemEquipSlotType>? action) => this.action = action;
 
     /// <summary>Shows what the hero wears there.</summary>
-    public void CostumeRefresh() => SetCostumeInfo(VezDataManager.Hero.GetEquipCostume(m_eSlotType));
+    public void CostumeRefresh() => SetCostumeInfo(MyHero.GetEquipCostume(m_eSlotType));
 
     public void SetCostumeInfo(Rules.Model.Costume? costume)
     {

@@ -1,6 +1,4 @@
 using Engine.Core;
-using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -28,14 +26,14 @@ public sealed class LobbyCostumeInventory : BagPopup
         base.OnCreate();
         ListenToTabs<InventoryType>(m_cCurrentScroll.SetTab);
         foreach (var slot in m_slots)
-            slot.SetInfo(place => ShowPreview(Hero.GetEquipCostume(place)));
+            slot.SetInfo(place => ShowPreview(MyHero.GetEquipCostume(place)));
     }
 
     protected override void OnOpen()
     {
         m_cCurrentScroll.SetTab(InventoryType.COS_WEAPON);
-        if (!Hero.IsSetCollectionInfo)
-            VezNetworkManger.Web?.ReqGetCodexList(); // it says which colours can be had
+        if (!MyHero.IsSetCollectionInfo)
+            Web?.ReqGetCodexList(); // it says which colours can be had
     }
 
     protected override void OnClose() => VezBadgeManager.Instance.SetIsNewCostumeAll_Off();
@@ -52,7 +50,7 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     // ---- What the list and the previews ask for
 
-    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(Hero.GetCostume(selectData.IDX));
+    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(MyHero.GetCostume(selectData.IDX));
 
     public override void OnSelectPromotionItem(SelectItemData selectData) => Pick<CostumePromotion>(PopupUIType.LobbyCostumePromotion, selectData.IDX);
 
@@ -73,8 +71,8 @@ public sealed class LobbyCostumeInventory : BagPopup
     public override void OnEquipUpdate(List<long> itemList)
     {
         base.OnEquipUpdate(itemList);
-        VezPlayerManager.Instance.DressHero();
-        foreach (var costume in itemList.Select(Hero.GetCostume))
+        Actors.DressHero();
+        foreach (var costume in itemList.Select(MyHero.GetCostume))
             if (costume is { Equipped: true })
                 m_slots.ForEach(slot => slot.ShowEquipEffect(costume.context.m_eEquipSlot));
     }
@@ -93,7 +91,7 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     public override void OnUpdateCustomize()
     {
-        if (Hero.GetCostume(List.GetMultiTarget()) is { Equipped: true } worn)
+        if (MyHero.GetCostume(List.GetMultiTarget()) is { Equipped: true } worn)
             m_slots.ForEach(slot => slot.ShowEquipEffect(worn.context.m_eEquipSlot));
         Close<CostumeCustomizeModule>();
         ShowChanged();
@@ -101,7 +99,7 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     void ShowChanged()
     {
-        VezPlayerManager.Instance.DressHero();
+        Actors.DressHero();
         Redraw();
     }
 }

@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -11,8 +10,8 @@ public static class ProductionEntityBaseExtention
 {
     /// <summary>Of gear, also the pieces that are worn or locked.</summary>
     public static int GetMaterialCount(this ProductionEntityBase entity) => entity.TableType == CraftMaterialTableType.ITEMEQUIP
-        ? VezDataManager.Hero.GetItemCount(entity.ID)
-        : VezDataManager.Hero.GetMaterialCount(entity.ID);
+        ? MyHero.GetItemCount(entity.ID)
+        : MyHero.GetMaterialCount(entity.ID);
 
     public static bool IsNeedCountMaterial(this ProductionEntityBase entity, int makeCount) => entity.GetMaterialCount() >= makeCount * entity.NeedCount;
 

@@ -30,7 +30,7 @@ public sealed class ProductionLevelUI : Component
 
     public void UpdateUI()
     {
-        var level = VezDataManager.Hero.ProductionLevel;
+        var level = MyHero.ProductionLevel;
         var next = VezTemplateManager.ManufactureLevel.Collection.GetValueOrDefault((uint)level + 1);
         m_cLevelInfo = VezTemplateManager.ManufactureLevel.FindContext((uint)level, true)!;
         m_cLevel.SetTextFormat(Level, level);
@@ -52,7 +52,7 @@ public sealed class ProductionLevelUI : Component
     ];
 
     public void OnClickLevelUp() =>
-        Deal.AskToPay(BetterWorkshop, NewTools, m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge, () => VezNetworkManger.Web?.ReqManufactureLevelUp());
+        Deal.AskToPay(BetterWorkshop, NewTools, m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge, () => Web?.ReqManufactureLevelUp());
 
     public void ShowLvUpEffect(int curLevel)
     {

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -24,8 +23,6 @@ public sealed class ProductionMakeInfo : ModulePopup
     /// <summary>The piece that goes into it; 0 while none is chosen.</summary>
     long m_materialEquipItemIdx;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     ManufactureInfo Recipe => m_cData.Info;
 
     int Price => Recipe.m_iCraftGold * m_count.Count;
@@ -35,7 +32,7 @@ public sealed class ProductionMakeInfo : ModulePopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionMakeInfo;
 
     public static ProductionMakeInfo? Open(ProductionData data) =>
-        VezUIManager.Instance.ShowSubPopupUI<ProductionMakeInfo>(PopupUIType.LobbyProductionMakeInfo, data);
+        Screens.ShowSubPopupUI<ProductionMakeInfo>(PopupUIType.LobbyProductionMakeInfo, data);
 
     protected override void OnShow(object? argument)
     {
@@ -57,7 +54,7 @@ public sealed class ProductionMakeInfo : ModulePopup
     public override void OnDispose()
     {
         base.OnDispose();
-        VezProxyManager.GetGameProxy()?.OnCloseItemMakeInfo();
+        Bus?.OnCloseItemMakeInfo();
     }
 
     public void OnControllSlider(int count)
@@ -83,16 +80,16 @@ public sealed class ProductionMakeInfo : ModulePopup
     public void OnClickMake()
     {
         if (m_cData.MakesGear && Refuse.Room(RewardType.ITEMEQUIP) || Refuse.If(!ProductionUtil.IsMakeLevel(m_cData), LevelTooLow)
-            || Refuse.If(!Hero.IsProductLimit(m_cData), NoMore) || m_cData.Materials.Any(Lacks) || Refuse.Gold(Price))
+            || Refuse.If(!MyHero.IsProductLimit(m_cData), NoMore) || m_cData.Materials.Any(Lacks) || Refuse.Gold(Price))
             return;
         var (id, count, piece, name) = (m_cData.ID, m_count.Count, m_materialEquipItemIdx, m_cData.MakeItemEntity.Name);
         var question = Recipe.m_eCraftResultType == CraftResultType.ENCHANT_SUCCEED ? TemplateExtension.GetTextFormat(KeepsLevel, name)
             : Recipe.m_fChance < 1 ? TemplateExtension.GetTextFormat(MayFail, Percent)
             : TemplateExtension.GetTextFormat(ReallyMake, name);
-        VezTutorialManager.Instance.CheckEndTutorial(25040, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckEndTutorial(25040, TutoTermsType.BUTTON_CLICK, true);
         MessagePopupExtension.BuyDlg(TemplateExtension.GetText(MakeIt), question, MoneyType.GOLD, Price,
-            () => VezNetworkManger.Web?.ReqManufactureItem(id, count, piece), null);
-        VezTutorialManager.Instance.CheckStartTutorial(25050, TutoTermsType.BUTTON_CLICK, "Button");
+            () => Web?.ReqManufactureItem(id, count, piece), null);
+        Tutorials.CheckStartTutorial(25050, TutoTermsType.BUTTON_CLICK, "Button");
     }
 
     /// <summary>As those of <see cref="Refuse"/>.</summary>

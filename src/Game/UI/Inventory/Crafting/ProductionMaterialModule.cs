@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -33,5 +32,5 @@ public sealed class ProductionMaterialModule : Component
 
     public void OnClickPickupInfo() => RootInfoPreview.Open(IsGear ? RewardType.ITEMEQUIP : RewardType.MATERIAL, m_cEntity.ID);
 
-    public void ShowEquipItemScroll() => VezProxyManager.GetGameProxy()?.OnShowManufacturEquipItemScroll(m_cEntity.ID);
+    public void ShowEquipItemScroll() => Bus?.OnShowManufacturEquipItemScroll(m_cEntity.ID);
 }

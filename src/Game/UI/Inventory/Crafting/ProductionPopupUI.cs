@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -39,7 +38,7 @@ public sealed class ProductionPopupUI : UIPopup
     void OnMainCraftToggleTab(CraftMainType main)
     {
         if (main == CraftMainType.ETC)
-            VezTutorialManager.Instance.CheckEndTutorial(25020, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckEndTutorial(25020, TutoTermsType.BUTTON_CLICK, true);
         OnSubCraftToggleTab(Enum.GetValues<CraftSubType>().First(tab => tab >= CraftSubType.WEAPON && MainOf(tab) == main));
     }
 
@@ -107,7 +106,7 @@ public sealed class ProductionPopupUI : UIPopup
 
     public override void OnSelectManufactureEquipItemPreview(SelectItemData selectData)
     {
-        if (VezTutorialManager.Instance.IsTutorialFocusing())
+        if (Tutorials.IsTutorialFocusing())
             return;
         if (selectData.Type is CraftOutputTableType.ITEMEQUIP)
             EquipInfoPreview.Open(selectData.ID);
@@ -119,10 +118,10 @@ public sealed class ProductionPopupUI : UIPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (!m_cMakeInfo || !VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyProductionMaterialEquipItemScroll))
+        if (!m_cMakeInfo || !Screens.FindActivePopupUI(PopupUIType.LobbyProductionMaterialEquipItemScroll))
             return;
         m_cMakeInfo.OnSelectEquipMaterialItem(selectData.IDX);
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyProductionMaterialEquipItemScroll);
+        Screens.HidePopupUI(PopupUIType.LobbyProductionMaterialEquipItemScroll);
     }
 
     // ---- What the server has done
@@ -130,7 +129,7 @@ public sealed class ProductionPopupUI : UIPopup
     public override void OnUpdateManufactureLevel()
     {
         m_cLevelInfo.UpdateUI();
-        m_cLevelInfo.ShowLvUpEffect(VezDataManager.Hero.ProductionLevel);
+        m_cLevelInfo.ShowLvUpEffect(MyHero.ProductionLevel);
         m_cScroll.OnRefresh();
     }
 

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
@@ -18,11 +17,11 @@ public sealed class ProductionResultPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ProductionResult;
 
-    public static void Open(RewardInfo? made) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ProductionResult, made);
+    public static void Open(RewardInfo? made) => Bus?.ShowHighPopupUI(PopupUIType.ProductionResult, made);
 
     protected override void OnShowPopup(object? obj)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         var made = hero.IsSuccessProduction ? obj as RewardInfo : null;
         if (hero.IsSuccessProduction && made == null)
         {
@@ -44,8 +43,8 @@ public sealed class ProductionResultPopupUI : UIPopup
             words += $"{(hero.GetItem(made.ServerIdx) is { level: > 0 } piece ? $" +{piece.level}" : "")}\n<color=Gold>{CommonUtil.GetGradeText(made.Grade)}</color>";
         }
         m_outcome.Show(true, Finished, words, "button_craft");
-        VezTutorialManager.Instance.CheckStartTutorial(25060, TutoTermsType.BUTTON_CLICK, "Button_Ok");
+        Tutorials.CheckStartTutorial(25060, TutoTermsType.BUTTON_CLICK, "Button_Ok");
     }
 
-    protected override void OnHidePopup() => VezTutorialManager.Instance.CheckEndTutorial(25060, TutoTermsType.BUTTON_CLICK, true);
+    protected override void OnHidePopup() => Tutorials.CheckEndTutorial(25060, TutoTermsType.BUTTON_CLICK, true);
 }

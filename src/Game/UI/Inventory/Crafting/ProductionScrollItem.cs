@@ -29,7 +29,7 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
         if (data is not ProductionData recipe)
             return;
         (Data, m_Receiver, itemIDX, ITEM_ID) = (recipe, receiver, recipe.ID, recipe.ID);
-        var (hero, row) = (VezDataManager.Hero, recipe.Info);
+        var (hero, row) = (MyHero, recipe.Info);
         ProductionUtil.SetIcon(recipe.MakeItemEntity, m_cIcon, m_cItemName);
         m_cMakeLevel.SetTextFormat(NeedsLevel, row.m_iManufactureLevel);
         m_cMakeLevel.Color = ProductionUtil.IsMakeLevel(recipe) ? CommonUtil.Good : CommonUtil.Bad;
@@ -40,7 +40,7 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
 
     void RefreshLimit()
     {
-        var (hero, limit) = (VezDataManager.Hero, Data.Info.m_iCraftLimit);
+        var (hero, limit) = (MyHero, Data.Info.m_iCraftLimit);
         m_cLimitCount.Show(limit > 0);
         m_cLimitCount.SetTextFormat(SoManyMade, hero.GetProductLimitCount((int)Data.ID), limit);
         m_cLimitCount.Color = hero.IsProductLimit(Data) ? Color.White : CommonUtil.Bad;
@@ -52,10 +52,10 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
         m_Receiver?.OnSelectEvent(this);
         if (Name != "0")
             return;
-        VezTutorialManager.Instance.CheckEndTutorial(25030, TutoTermsType.BUTTON_CLICK, true);
-        VezTutorialManager.Instance.CheckStartTutorial(25040, TutoTermsType.BUTTON_CLICK, "0");
+        Tutorials.CheckEndTutorial(25030, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckStartTutorial(25040, TutoTermsType.BUTTON_CLICK, "0");
     }
 
     public void OnClickPreview() =>
-        VezProxyManager.GetGameProxy()?.OnSelectManufactureEquipItemPreview(new() { ID = Data.ProductionItemID, Type = Data.Info.m_eCraftOutputTableType });
+        Bus?.OnSelectManufactureEquipItemPreview(new() { ID = Data.ProductionItemID, Type = Data.Info.m_eCraftOutputTableType });
 }

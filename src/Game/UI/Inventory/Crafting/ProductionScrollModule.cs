@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -17,7 +16,7 @@ public sealed class ProductionScrollModule : BaseInventoryModule<ProductionData>
     {
         SetMultiTarget(value.ITEM_IDX);
         RefreshMultiSelect();
-        VezProxyManager.GetGameProxy()?.OnSelectManufactureItem(((ProductionScrollItem)value).Data);
+        Bus?.OnSelectManufactureItem(((ProductionScrollItem)value).Data);
     }
 
     /// <summary>Something was made. The rows stay where they are, under the player's eyes.</summary>
@@ -28,7 +27,7 @@ public sealed class ProductionScrollModule : BaseInventoryModule<ProductionData>
     }
 
     protected override IEnumerable<ProductionData> GetScrollList() =>
-        from recipe in VezDataManager.Hero.GetProductionDataList(m_eCraftType)
+        from recipe in MyHero.GetProductionDataList(m_eCraftType)
         let isMake = ProductionUtil.IsMake(recipe)
         where recipe.MakeItemEntity.ID != 0 && (m_bIsSortAll || isMake)
         orderby isMake descending, recipe.ID

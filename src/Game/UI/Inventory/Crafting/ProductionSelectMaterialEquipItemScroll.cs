@@ -11,7 +11,7 @@ public sealed class ProductionSelectMaterialEquipItemScroll : ModulePopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionMaterialEquipItemScroll;
 
     public static void Open(uint id) =>
-        VezUIManager.Instance.ShowSubPopupUI<ProductionSelectMaterialEquipItemScroll>(PopupUIType.LobbyProductionMaterialEquipItemScroll, id);
+        Screens.ShowSubPopupUI<ProductionSelectMaterialEquipItemScroll>(PopupUIType.LobbyProductionMaterialEquipItemScroll, id);
 
     protected override void OnShow(object? argument)
     {

@@ -1,6 +1,5 @@
 using Engine.Graphics;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -10,15 +9,13 @@ namespace Game.UI.Inventory;
 /// <summary>Whether the hero has what a recipe takes. Gold, limits and room are not asked here.</summary>
 public static class ProductionUtil
 {
-    static HeroData Hero => VezDataManager.Hero;
-
-    public static bool IsMakeLevel(ProductionData data) => Hero.ProductionLevel >= data.Info.m_iManufactureLevel;
+    public static bool IsMakeLevel(ProductionData data) => MyHero.ProductionLevel >= data.Info.m_iManufactureLevel;
 
     public static bool IsMake(ProductionData data) => IsMakeLevel(data) && data.Materials.All(material => material.IsNeedCountMaterial(1));
 
     /// <summary>How often it could be made at once; 0 if not at all.</summary>
     public static int GetMaxMakeCount(ProductionData data) => data.Materials.Select(material => material.GetMaterialCount() / material.NeedCount)
-        .Append(data.Info.m_iCraftLimit >= 1 ? data.Info.m_iCraftLimit - Hero.GetProductLimitCount((int)data.ID) : int.MaxValue)
+        .Append(data.Info.m_iCraftLimit >= 1 ? data.Info.m_iCraftLimit - MyHero.GetProductLimitCount((int)data.ID) : int.MaxValue)
         .Append(data.MostAtOnce).Min();
 
     /// <summary>What has no grade, as boxes, has a white name.</summary>

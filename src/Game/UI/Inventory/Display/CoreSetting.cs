@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -39,7 +38,7 @@ public static class CoreSetting
     public static bool IsEnchantInfo(Core data) => data.EnchantPrice != 0;
 
     /// <summary>It has to wait for the other cores.</summary>
-    public static bool IsCoreEnchantLock(Core data) => data.Level >= VezDataManager.Hero.GuardianCoreStat.LevelCap;
+    public static bool IsCoreEnchantLock(Core data) => data.Level >= MyHero.GuardianCoreStat.LevelCap;
 
     public static float GetCoreOptionValue(Core core, ItemOption option, bool isAddEnchantValue) => core.GetOptionValue(option, isAddEnchantValue);
 

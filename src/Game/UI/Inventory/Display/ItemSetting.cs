@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -11,8 +10,6 @@ namespace Game.UI.Inventory;
 /// <summary>How a piece of equipment is shown, and how it compares with what is worn. Widgets that a screen lacks are left out.</summary>
 public static class ItemSetting
 {
-    static HeroData Hero => VezDataManager.Hero;
-
     /// <param name="frontPlus">As "+7", and hidden at level 0.</param>
     public static void SetLevel(ItemData itemData, Text? target, bool frontPlus)
     {
@@ -83,7 +80,7 @@ public static class ItemSetting
     {
         if (!targetUp || !targetDown)
             return;
-        var gain = itemData == null ? 0 : itemData.MainValue - (Hero.GetEquipItemData(itemData.context.m_eEquipSlot)?.MainValue ?? 0);
+        var gain = itemData == null ? 0 : itemData.MainValue - (MyHero.GetEquipItemData(itemData.context.m_eEquipSlot)?.MainValue ?? 0);
         targetUp.Show(gain > 0);
         targetDown.Show(gain < 0);
         (gain > 0 ? targetUp : targetDown).Value = CommonUtil.Amount(Math.Abs(gain));
@@ -92,16 +89,16 @@ public static class ItemSetting
     /// <summary>The main option, and behind it what wearing the piece would change.</summary>
     /// <param name="isMine">Behind it stands what the worn piece has gained since it was last strengthened with stones.</param>
     public static void SetCompareValue(ItemData item, Text? targetName, Text? goText, bool isMine = false) =>
-        SetCompared(item, Hero.GetEquipItemData(item.context.m_eEquipSlot), targetName, goText, isMine);
+        SetCompared(item, MyHero.GetEquipItemData(item.context.m_eEquipSlot), targetName, goText, isMine);
 
     /// <summary>The same against what the spirit wears.</summary>
     public static void SetComparePossessionEquipValue(ItemData item, Text? targetName, Text? goText, bool isMine = false) =>
-        SetCompared(item, Hero.GetPossessionEquipItemData(item.context.m_ePossessionEquipSlot), targetName, goText, isMine);
+        SetCompared(item, MyHero.GetPossessionEquipItemData(item.context.m_ePossessionEquipSlot), targetName, goText, isMine);
 
     static void SetCompared(ItemData item, ItemData? compairItem, Text? targetName, Text? goText, bool isMine)
     {
         var gain = compairItem == null ? 0
-            : isMine ? compairItem.MainValue - VezDataManager.GameData.IBeforeItemValue
+            : isMine ? compairItem.MainValue - Now.IBeforeItemValue
             : item.MainValue - compairItem.MainValue;
         targetName.SetText(GetMainOptionName(item));
         goText.SetText(CommonUtil.Amount(item.MainValue) + (gain == 0 ? "" : $"<color={(gain > 0 ? "cyan" : "red")}> ({gain:+#,0;-#,0})</color>"));

@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -58,7 +57,7 @@ public static class OptionUtil
 
     /// <summary>How much more than the worn piece an item gives, leaving aside how far both were strengthened.</summary>
     public static float GetEquipMainOptionGap(ItemData? itemData) =>
-        itemData == null ? 0 : itemData.value - (VezDataManager.Hero.GetEquipItemData(itemData.context.m_eEquipSlot)?.value ?? 0);
+        itemData == null ? 0 : itemData.value - (MyHero.GetEquipItemData(itemData.context.m_eEquipSlot)?.value ?? 0);
 
     /// <summary>An arrow that is drawn pointing down.</summary>
     public static void SetImageCompareOption(float compareValue, Image? target)

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.Render;
 using Game.UI.Framework;
@@ -44,7 +43,7 @@ public sealed class EquipSlotItem : Component, IPointerClick
     }
 
     /// <summary>Shows what the hero wears there.</summary>
-    public void Refresh() => Refresh(VezDataManager.Hero.GetEquipItemData(m_eSlotType));
+    public void Refresh() => Refresh(MyHero.GetEquipItemData(m_eSlotType));
 
     public void Refresh(ItemData? itemData)
     {
@@ -79,12 +78,12 @@ public sealed class EquipSlotItem : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (VezUIManager.Instance.GetActivePopup() is PopupUIType.LobbyPossessionPopupUI or PopupUIType.LobbyPossessionInfo)
+        if (Screens.GetActivePopup() is PopupUIType.LobbyPossessionPopupUI or PopupUIType.LobbyPossessionInfo)
         {
-            var hero = VezDataManager.Hero;
+            var hero = MyHero;
             if (hero.ClickPossessionTID == 0)
                 return;
-            if (hero.GetPossession((uint)hero.ClickPossessionTID) is { IsSommon: true } spirit && VezProxyManager.GetGameProxy() is { } bus)
+            if (hero.GetPossession((uint)hero.ClickPossessionTID) is { IsSommon: true } spirit && Bus is { } bus)
             {
                 bus.ShowPopupUI(PopupUIType.LobbyPossessionSubPopupUI);
                 bus.OnPossessionInventory(spirit);

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -23,14 +22,14 @@ public sealed class HeroInventoryFilter : BaseFilter
         : m_isSelected_Attribute ? IsSale ? SellRareKinds : BreakRareKinds
         : 0;
 
-    protected override string Note => TellCount(BetterThanWorn, Chosen.Count(Hero.BeatsWorn));
+    protected override string Note => TellCount(BetterThanWorn, Chosen.Count(MyHero.BeatsWorn));
 
-    IEnumerable<ItemData> Chosen => m_selectedItemList.Select(Hero.GetItem).OfType<ItemData>();
+    IEnumerable<ItemData> Chosen => m_selectedItemList.Select(MyHero.GetItem).OfType<ItemData>();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryFilter;
 
     protected override IEnumerable<Candidate> GetFilterItemList() =>
-        from item in Hero.item_inventory.Values
+        from item in MyHero.item_inventory.Values
         let row = item.context
         where InventoryScrollModule.IsSpare(item) && (IsSale ? row.m_iisSellBool : row.m_iisBreakBool) != 1
         where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && CheckGradeFilter(item.grade) && CheckAttributeFilter((int)row.m_eAttribute)
@@ -40,8 +39,8 @@ public sealed class HeroInventoryFilter : BaseFilter
     protected override void Send(List<long> chosen)
     {
         if (IsSale)
-            VezNetworkManger.Web?.ReqSellItem(chosen);
+            Web?.ReqSellItem(chosen);
         else
-            VezNetworkManger.Web?.ReqDecompositionItem(chosen);
+            Web?.ReqDecompositionItem(chosen);
     }
 }

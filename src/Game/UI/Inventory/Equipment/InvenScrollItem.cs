@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -38,8 +37,8 @@ public sealed class InvenScrollItem : ThingTile
         base.OnPointerClick(e);
         foreach (var (ends, begins, at) in lesson)
         {
-            VezTutorialManager.Instance.CheckEndTutorial(ends, TutoTermsType.BUTTON_CLICK, true);
-            VezTutorialManager.Instance.CheckStartTutorial(begins, TutoTermsType.BUTTON_CLICK, at);
+            Tutorials.CheckEndTutorial(ends, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckStartTutorial(begins, TutoTermsType.BUTTON_CLICK, at);
         }
     }
 

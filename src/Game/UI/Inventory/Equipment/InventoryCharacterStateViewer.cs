@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Social;
 
@@ -18,5 +17,5 @@ public sealed class InventoryCharacterStateViewer : ModulePopup
         OnRefresh();
     }
 
-    public override void OnRefresh() => m_stats.OnRefresh(VezDataManager.Hero.GetStatusInfo());
+    public override void OnRefresh() => m_stats.OnRefresh(MyHero.GetStatusInfo());
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -20,7 +19,7 @@ public sealed class InventoryItemAutoEquipPopup : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         var better = hero.GetPrimeItems(hero.item_inventory.Values.Where(item => item.possession_Idx == 0).Select(item => item.item_idx));
         m_listEquipItemIdx = [];
         foreach (var slot in m_listSlot)
@@ -38,7 +37,7 @@ public sealed class InventoryItemAutoEquipPopup : UIPopup
 
     public void OnClickAutoEquipItems()
     {
-        VezNetworkManger.Web?.ReqEquipItem(m_listEquipItemIdx, true, VezDataManager.Hero.SelectPresetId);
+        Web?.ReqEquipItem(m_listEquipItemIdx, true, MyHero.SelectPresetId);
         OnClickHidePopupUI();
     }
 }

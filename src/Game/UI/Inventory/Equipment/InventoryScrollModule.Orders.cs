@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Model;
 using Sorted = System.Linq.IOrderedEnumerable<Rules.Model.ItemData>;
 
@@ -9,7 +8,7 @@ public sealed partial class InventoryScrollModule
 {
     public static IEnumerable<ItemData> ItemSort(IEnumerable<ItemData> items, SortType order) => order switch
     {
-        SortType.NEW => BaseSort(items, first: [.. VezDataManager.GameData.GetNewItemIDXs]),
+        SortType.NEW => BaseSort(items, first: [.. Now.GetNewItemIDXs]),
         SortType.BASE => BaseSort(items, first: []),
         SortType.UPGRADE => GradeSortReverse(items),
         SortType.PROPERTY => PropertySort(items.OrderBy(_ => 0)),

@@ -39,14 +39,14 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
         OnRefresh();
     }
 
-    public static IEnumerable<ItemData> GetManufactureItems(uint id) => Hero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
+    public static IEnumerable<ItemData> GetManufactureItems(uint id) => MyHero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
 
     /// <summary>The tutorial finds a row by its name.</summary>
     public override void OnSetInfoEvent(BaseScrollItem value)
     {
         if (value is not InvenScrollItem { ItemData: { } item } row)
             return;
-        row.GameObject.Name = Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target && ItemCombineModule.Fits(target, item)
+        row.GameObject.Name = Mode == SelectMode.ItemCombine && MyHero.GetItem(GetMultiTarget()) is { } target && ItemCombineModule.Fits(target, item)
             ? "TwinPiece" : ItemCombineModule.IsPossibleWith(item) ? "TopPiece" : item.isEquip ? "WornPiece" : "SparePiece";
         ScrollItemSetting(row, item);
     }
@@ -54,7 +54,7 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
     /// <summary>What can't be combined with the target is dimmed.</summary>
     void ScrollItemSetting(InvenScrollItem row, ItemData item)
     {
-        if (Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target)
+        if (Mode == SelectMode.ItemCombine && MyHero.GetItem(GetMultiTarget()) is { } target)
             row.SetInactive(item.context.m_eSubClass != target.context.m_eSubClass || item.grade != target.grade);
     }
 
@@ -81,5 +81,5 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
     /// <summary>Nobody wears it in any preset, and it is not locked.</summary>
     public static bool IsSpare(ItemData item) => item is { equipped: false, possession_Idx: 0, preSetBit: 0, isLock: false };
 
-    static List<ItemData> GetInvenTypeDataList(InventoryType invenType) => Hero.GetItemTypes.GetValueOrDefault(invenType, []);
+    static List<ItemData> GetInvenTypeDataList(InventoryType invenType) => MyHero.GetItemTypes.GetValueOrDefault(invenType, []);
 }

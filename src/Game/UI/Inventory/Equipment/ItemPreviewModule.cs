@@ -1,8 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
-using Game.Net;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -33,20 +31,17 @@ public class ItemPreviewModule : BasePreviewModule
     protected ItemData m_itemData = null!;
     bool isOwn;
 
-    static GameProxy? Bus => VezProxyManager.GetGameProxy();
-    protected static WebNet? Web => VezNetworkManger.Web;
-
     SelectItemData Selection => new() { Type = m_itemData.context.m_eMainClass, ID = m_itemData.item_id, IDX = m_itemData.item_idx };
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview;
 
-    public static ItemPreviewModule? Open(ItemData item) => VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(
+    public static ItemPreviewModule? Open(ItemData item) => Screens.ShowSubPopupUI<ItemPreviewModule>(
         item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
 
     /// <summary>Any piece, only to look at.</summary>
     /// <param name="card">Which of the two shows it.</param>
     public static ItemPreviewModule? OpenToLook(PopupUIType card, ItemData item) =>
-        VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(card, item);
+        Screens.ShowSubPopupUI<ItemPreviewModule>(card, item);
 
     public override string GetPopupName() => isOwn ? TemplateExtension.GetText(Texts.Gear) : "";
 
@@ -54,13 +49,13 @@ public class ItemPreviewModule : BasePreviewModule
     {
         isOwn = argument is long;
         m_details.Content.AnchoredPosition = default;
-        ShowItem(argument is long idx ? Hero.GetItem(idx) : argument as ItemData);
+        ShowItem(argument is long idx ? MyHero.GetItem(idx) : argument as ItemData);
     }
 
     public override void OnRefresh()
     {
         if (isOwn)
-            ShowItem(Hero.GetItem(m_itemData.item_idx));
+            ShowItem(MyHero.GetItem(m_itemData.item_idx));
     }
 
     public void ActiveButtons(bool isActive)
@@ -72,9 +67,9 @@ public class ItemPreviewModule : BasePreviewModule
     /// <param name="isOtherPlayer">Its set is counted in <see cref="HeroData.EquipSlotItemList"/>.</param>
     public void SetItemSetOrUnique(bool isOtherPlayer)
     {
-        var spirit = isOtherPlayer ? null : Hero.EquipedPossession?.Equipped_Item.Values;
+        var spirit = isOtherPlayer ? null : MyHero.EquipedPossession?.Equipped_Item.Values;
         var isSpirit = spirit?.Contains(m_itemData) == true;
-        m_attribute.SetInfo(m_itemData.context, m_itemData, isSpirit ? spirit : isOtherPlayer ? Hero.EquipSlotItemList : Hero.GetEquipItemData(), isSpirit);
+        m_attribute.SetInfo(m_itemData.context, m_itemData, isSpirit ? spirit : isOtherPlayer ? MyHero.EquipSlotItemList : MyHero.GetEquipItemData(), isSpirit);
     }
 
     void ShowItem(ItemData? item)
@@ -94,7 +89,7 @@ public class ItemPreviewModule : BasePreviewModule
         m_txtImpossible.Show(item.context.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT);
         SetItemSetOrUnique(false);
 
-        var wearer = isOwn ? Hero.GetPossessionData(item.possession_Idx) : null;
+        var wearer = isOwn ? MyHero.GetPossessionData(item.possession_Idx) : null;
         m_imgPossessionMob.Show(wearer != null);
         if (wearer != null)
             CommonUtil.SetIcon(wearer.BigIcon, m_imgPossessionMob);
@@ -149,10 +144,10 @@ public class ItemPreviewModule : BasePreviewModule
     public virtual void OnClickItemEquip()
     {
         if (!RefuseForSpirit())
-            Web?.ReqEquipItem([m_itemData.item_idx], true, Hero.SelectPresetId);
+            Web?.ReqEquipItem([m_itemData.item_idx], true, MyHero.SelectPresetId);
     }
 
-    public virtual void OnClickItemUnEquip() => Web?.ReqEquipItem([m_itemData.item_idx], false, Hero.SelectPresetId);
+    public virtual void OnClickItemUnEquip() => Web?.ReqEquipItem([m_itemData.item_idx], false, MyHero.SelectPresetId);
 
     public override void OnClickItemLock() => Web?.ReqLockItem([m_itemData.item_idx], !m_itemData.isLock);
 
@@ -160,12 +155,12 @@ public class ItemPreviewModule : BasePreviewModule
     {
         if (!RefuseForSpirit() && !Refuse.Briefly(m_itemData.context.m_iisEnchantBool == 1, Texts.CannotBeStrengthened))
             Bus?.OnSelectUpgradeEquipMaterial(Selection);
-        VezTutorialManager.Instance.CheckEndTutorial(15040, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckEndTutorial(15040, TutoTermsType.BUTTON_CLICK, true);
     }
 
     public void OnClickEventPromotion()
     {
-        if (VezTutorialManager.Instance.IsTutorialFocusing() || RefuseToRise())
+        if (Tutorials.IsTutorialFocusing() || RefuseToRise())
             return;
         Bus?.ShowPopupUI(PopupUIType.LobbyHeroInventorySub);
         Bus?.OnSelectPromotionItem(Selection);
@@ -181,7 +176,7 @@ public class ItemPreviewModule : BasePreviewModule
     {
         if (!RefuseToRise())
             Bus?.OnSelectCombineItem(Selection);
-        VezTutorialManager.Instance.CheckEndTutorial(15110, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckEndTutorial(15110, TutoTermsType.BUTTON_CLICK, true);
     }
 
     public void OnUIClickItemSell()

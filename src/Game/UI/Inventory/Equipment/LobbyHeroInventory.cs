@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -32,13 +31,13 @@ public sealed class LobbyHeroInventory : BagPopup
         base.OnCreate();
         ListenToTabs<InventoryType>(m_cCurrentScroll.SetTab);
         foreach (var slot in m_slots)
-            slot.SetInfo((_, place, _) => ShowPreview(Hero.GetEquipItemData(place)), isRefresh: false);
+            slot.SetInfo((_, place, _) => ShowPreview(MyHero.GetEquipItemData(place)), isRefresh: false);
     }
 
     protected override void OnOpen()
     {
         m_cCurrentScroll.SetTab(InventoryType.WEAPON);
-        VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx, isAside: true); // pieces show the spirit that wears them
+        Web?.ReqPossessionInfo(MyHero.hero_idx, isAside: true); // pieces show the spirit that wears them
     }
 
     protected override void OnClose() => VezBadgeManager.Instance.SetIsNewItemAll_Off();
@@ -50,33 +49,33 @@ public sealed class LobbyHeroInventory : BagPopup
         if (item == null || !List.IsBrowsing)
             return;
         // Two cards side by side compare: what is worn has to be of the same place.
-        if (!item.isEquip && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip))
+        if (!item.isEquip && Screens.FindActivePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip))
         {
-            if (Hero.GetEquipItemData(item.context.m_eEquipSlot) is { } worn)
+            if (MyHero.GetEquipItemData(item.context.m_eEquipSlot) is { } worn)
                 Keep(ItemPreviewModule.Open(worn));
             else
-                VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip);
+                Screens.HidePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip);
         }
         Keep(ItemPreviewModule.Open(item));
     }
 
     // ---- Buttons
 
-    public void OnClickAutoEquip() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAutoEquipItemPopup);
+    public void OnClickAutoEquip() => Bus?.ShowHighPopupUI(PopupUIType.LobbyAutoEquipItemPopup);
 
     public void ShowMultiSelectDisassemble()
     {
         BaseFilter.Open(PopupUIType.LobbyHeroInventoryFilter, FilterType.DICOMPOSITION);
-        StartRoutine(VezTutorialManager.Instance.CheckDelayStartTutorial(0.1f, 280, TutoTermsType.BUTTON_CLICK, "Button_Disassemble"));
+        StartRoutine(Tutorials.CheckDelayStartTutorial(0.1f, 280, TutoTermsType.BUTTON_CLICK, "Button_Disassemble"));
     }
 
     // ---- What the list and the previews ask for
 
-    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(Hero.GetItem(selectData.IDX));
+    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(MyHero.GetItem(selectData.IDX));
 
     public override void OnSelectUpgradeEquipMaterial(SelectItemData selectData)
     {
-        if (Hero.GetItem(selectData.IDX) is not { } item)
+        if (MyHero.GetItem(selectData.IDX) is not { } item)
             return;
         if (Opened<EquipUpgrade>() is { } upgrade)
             upgrade.SetUpgradeMaterial(item);
@@ -86,13 +85,13 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public override void OnSelectCombineItem(SelectItemData selectData)
     {
-        if (Hero.GetItem(selectData.IDX) != null)
+        if (MyHero.GetItem(selectData.IDX) != null)
             Begin<ItemCombineModule>(PopupUIType.LobbyHeroInventoryCombine, selectData.IDX);
     }
 
     public override void OnSelectCombineEquipMaterial(SelectItemData _selectData)
     {
-        if (Hero.GetItem(_selectData.IDX) is { } item)
+        if (MyHero.GetItem(_selectData.IDX) is { } item)
             Opened<ItemCombineModule>()?.SetEquipMaterial(item);
         Redraw();
     }
@@ -101,11 +100,11 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public override void OnEquipUpdate(List<long> itemList)
     {
-        if (VezTutorialManager.Instance.CheckEndTutorial(WearingLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
-            VezTutorialManager.Instance.CheckStartTutorial(StrengtheningLesson, TutoTermsType.BUTTON_CLICK, nameof(PopupUIType.LobbyHeroInventory));
+        if (Tutorials.CheckEndTutorial(WearingLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
+            Tutorials.CheckStartTutorial(StrengtheningLesson, TutoTermsType.BUTTON_CLICK, nameof(PopupUIType.LobbyHeroInventory));
         base.OnEquipUpdate(itemList);
-        VezPlayerManager.Instance.DressHero();
-        foreach (var item in itemList.Select(Hero.GetItem))
+        Actors.DressHero();
+        foreach (var item in itemList.Select(MyHero.GetItem))
             if (item is { isEquip: true })
                 m_slots.ForEach(slot => slot.ShowEquipEffect(item.context.m_eEquipSlot));
     }
@@ -124,14 +123,14 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public override void OnEquipUpgrade(bool isLevelUp) => Opened<EquipUpgrade>()?.OnEquipUpgrade(isLevelUp);
 
-    public override void OnUpdatePromotion() => VezPlayerManager.Instance.DressHero();
+    public override void OnUpdatePromotion() => Actors.DressHero();
 
     public override void OnResCombineItem(long idx, int count)
     {
         Opened<ItemCombineModule>()?.ResetCombine();
         Redraw();
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCombineResultPopupUI);
-        VezProxyManager.GetGameProxy()?.OnCombineResult(idx, count);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCombineResultPopupUI);
+        Bus?.OnCombineResult(idx, count);
     }
 
     public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);

@@ -1,6 +1,4 @@
 using Engine.Core;
-using Game.App;
-using Game.Battle;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
@@ -19,12 +17,12 @@ public sealed class PresetTabs : UIEventMessageHandler
     public override void OnPresetChange()
     {
         ShowPreset();
-        VezPlayerManager.Instance.DressHero();
+        Actors.DressHero();
     }
 
     public override void OnRequestFailed(MsgID id, ErrorCode code) => ShowPreset();
 
-    void ShowPreset() => m_PresetToggleGroup.Show((ITEM_PRESET)VezDataManager.Hero.SelectPresetId);
+    void ShowPreset() => m_PresetToggleGroup.Show((ITEM_PRESET)MyHero.SelectPresetId);
 
-    static void OnSelectPresetToggleTab(ITEM_PRESET preset) => VezNetworkManger.Web?.ReqSelectItemPreset((int)preset);
+    static void OnSelectPresetToggleTab(ITEM_PRESET preset) => Web?.ReqSelectItemPreset((int)preset);
 }

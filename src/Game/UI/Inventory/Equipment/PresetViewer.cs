@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -19,7 +18,7 @@ public sealed class PresetViewer : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        PresetID = VezDataManager.Hero.SelectPresetId;
+        PresetID = MyHero.SelectPresetId;
         m_cCharacterViewer.OnEnter();
         OnPresetChange();
     }
@@ -47,9 +46,9 @@ public sealed class PresetViewer : UIPopup
     /// <summary>The card of what is worn there, only to look at.</summary>
     public static void SelectEquipItem(InventoryType invenType, ItemEquipSlotType slotType)
     {
-        if (VezDataManager.Hero.GetEquipItemData(slotType) is { } item)
+        if (MyHero.GetEquipItemData(slotType) is { } item)
             ItemPreviewModule.OpenToLook(PopupUIType.LobbyHeroInvenPreview, item);
     }
 
-    public void OnClickShowDetailStatViewer() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyDetailStatViewUI);
+    public void OnClickShowDetailStatViewer() => Bus?.ShowPopupUI(PopupUIType.LobbyDetailStatViewUI);
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -7,5 +6,5 @@ public sealed class SelectLockModule : MultiLockPanel
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryMultiLock;
 
-    protected override void Send(List<long> chosen, bool isLock) => VezNetworkManger.Web?.ReqLockItem(chosen, isLock);
+    protected override void Send(List<long> chosen, bool isLock) => Web?.ReqLockItem(chosen, isLock);
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 
@@ -15,10 +14,8 @@ public abstract class EnhanceBaseModule : MonoUIModule
 
     public long GetItemIdx { get; private set; }
 
-    protected static HeroData Hero => VezDataManager.Hero;
-
     /// <summary>The piece as it is now; none once it is gone.</summary>
-    protected ItemData? Target => Hero.GetItem(GetItemIdx);
+    protected ItemData? Target => MyHero.GetItem(GetItemIdx);
 
     public void SetInfo(long lItemIDX)
     {

@@ -38,8 +38,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
 
     HotTimeEvent? shownSale;
 
-    ItemData? m_cItemData => Hero.GetItem(TargetIdx);
-    List<ItemData> Materials => [.. Chosen.Select(Hero.GetItem).OfType<ItemData>()];
+    ItemData? m_cItemData => MyHero.GetItem(TargetIdx);
+    List<ItemData> Materials => [.. Chosen.Select(MyHero.GetItem).OfType<ItemData>()];
     static HotTimeEvent? Sale => VezDataManager.HotTimeEvent.SaleAtTheForge;
     int m_iEnchantGold => Forge.Discounted(Materials.Sum(material => (long)material.context.m_iEnchantGold), Sale?.Rate ?? 0);
 
@@ -48,7 +48,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     protected override void Begin(long idx)
     {
         var list = (InventoryScrollModule)List;
-        list.SetTab(Hero.GetItem(idx)!.context.m_eMainClass);
+        list.SetTab(MyHero.GetItem(idx)!.context.m_eMainClass);
         list.SetSelectMode(InventoryScrollModule.SelectMode.EquipUpgrade);
         Aim(idx);
     }
@@ -126,7 +126,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     public void OnItemPromotion()
     {
         if (!Refuse.If(Chosen.Count == 0, Texts.MeltUpToTen) && !Refuse.Gold(m_iEnchantGold))
-            VezNetworkManger.Web?.ReqEnchantItem(TargetIdx, Chosen);
+            Web?.ReqEnchantItem(TargetIdx, Chosen);
     }
 
     /// <summary>The server has melted them.</summary>
@@ -139,7 +139,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     IEnumerator Melt(int count, bool isLevelUp)
     {
         isMelting = true;
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TouchBlock);
+        Bus?.ShowHighPopupUI(PopupUIType.TouchBlock);
         for (var i = count - 1; i >= 0; i--)
         {
             m_lstEffectItem[i].Play();
@@ -152,25 +152,25 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         EndMelting();
         Aim(TargetIdx);
         ShowChoice();
-        VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
+        Bus?.OnLobbyInfoRefresh();
         if (m_cItemData is not { level: >= Forge.TopLevel } piece)
             yield break;
         MessagePopupExtension.ConfirmDlg(ReadyToRise, OnButtonOk);
         if (ItemCombineModule.IsPossibleWith(piece))
-            VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
+            Tutorials.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
     }
 
     void EndMelting()
     {
         if (isMelting)
-            VezUIManager.Instance.HidePopupUI(PopupUIType.TouchBlock);
+            Screens.HidePopupUI(PopupUIType.TouchBlock);
         isMelting = false;
     }
 
     void OnButtonOk()
     {
-        VezTutorialManager.Instance.CheckEndTutorial(15070, TutoTermsType.BUTTON_CLICK, true);
-        VezTutorialManager.Instance.CheckStartTutorial(15080, TutoTermsType.BUTTON_CLICK, "Button_Ok");
+        Tutorials.CheckEndTutorial(15070, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckStartTutorial(15080, TutoTermsType.BUTTON_CLICK, "Button_Ok");
         OnHide();
     }
 }

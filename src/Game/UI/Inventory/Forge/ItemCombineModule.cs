@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -18,14 +17,14 @@ public sealed class ItemCombineModule : WorkPanel
     [Content] Text m_txtItemName, m_txtMaterialItemName, m_txtCurrentGrade, m_txtResultGrade;
     [Content] GameObject m_gradeView, m_goNoTarget;
 
-    ItemData? m_selectItemData => Hero.GetItem(TargetIdx);
-    ItemData? m_cSelectEquipMaterial => Hero.GetItem(Chosen.FirstOrDefault());
+    ItemData? m_selectItemData => MyHero.GetItem(TargetIdx);
+    ItemData? m_cSelectEquipMaterial => MyHero.GetItem(Chosen.FirstOrDefault());
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryCombine;
 
     /// <summary>The hero has a second piece for it, and the gold.</summary>
     public static bool IsPossibleWith(ItemData item) => IsReady(item) && item is { isLock: false, possession_Idx: 0 }
-        && Hero.gold >= item.context.m_iComposeGold && Hero.item_inventory.Values.Any(other => Fits(item, other));
+        && MyHero.gold >= item.context.m_iComposeGold && MyHero.item_inventory.Values.Any(other => Fits(item, other));
 
     /// <summary>Whether that could be the second piece.</summary>
     public static bool Fits(ItemData target, ItemData other) => other != target && IsReady(other) && InventoryScrollModule.IsSpare(other)
@@ -36,7 +35,7 @@ public sealed class ItemCombineModule : WorkPanel
     protected override void Begin(long idx)
     {
         var list = (InventoryScrollModule)List;
-        list.SetTab(Hero.GetItem(idx)!.context.m_eMainClass);
+        list.SetTab(MyHero.GetItem(idx)!.context.m_eMainClass);
         list.SetSelectMode(InventoryScrollModule.SelectMode.ItemCombine);
         Aim(idx);
     }
@@ -87,8 +86,8 @@ public sealed class ItemCombineModule : WorkPanel
     {
         if (!CheckCombine())
             return;
-        VezTutorialManager.Instance.CheckEndTutorial(15130, TutoTermsType.BUTTON_CLICK, true);
-        VezNetworkManger.Web?.ReqComposeItem(TargetIdx, Chosen[0]);
+        Tutorials.CheckEndTutorial(15130, TutoTermsType.BUTTON_CLICK, true);
+        Web?.ReqComposeItem(TargetIdx, Chosen[0]);
     }
 
     bool CheckCombine() =>

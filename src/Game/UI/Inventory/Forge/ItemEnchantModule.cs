@@ -54,7 +54,7 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     protected override void Draw(ItemData item)
     {
-        var stones = Hero.GetMaterials(MaterialMainType.ENCHANT, MaterialSubType.ENCHANT).OrderBy(stone => stone.TemplateId).ToList();
+        var stones = MyHero.GetMaterials(MaterialMainType.ENCHANT, MaterialSubType.ENCHANT).OrderBy(stone => stone.TemplateId).ToList();
         for (var i = 0; i < m_materialObject.Count; i++)
             m_materialObject[i].SetInfo(stones.ElementAtOrDefault(i), OnSelectMaterial);
         OnSelectMaterial(0);
@@ -66,7 +66,7 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         var item = Target!;
         var curve = VezTemplateManager.itemEnchant.FindGroupContext(item.context.m_uItemEnchantTIDRef);
         var needExp = Math.Max(0, curve.Skip(item.level).Sum(level => level.m_iEXP) - item.exp);
-        m_selectedMaterial = Hero.GetMaterial<EnchantMaterial>(materialIdx);
+        m_selectedMaterial = MyHero.GetMaterial<EnchantMaterial>(materialIdx);
         m_txtEnchantMaterial.Value = m_selectedMaterial?.Name ?? "";
         var most = m_selectedMaterial is { ExpValue: > 0 and var worth } stone ? Math.Min(stone.Count, (needExp + worth - 1) / worth) : 0;
         m_count.Offer(0, most, 0);
@@ -88,7 +88,7 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
     {
         StopRoutines();
         if (Target is { level: >= Forge.TopLevel })
-            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyHeroInventorySub);
+            Screens.HidePopupUI(PopupUIType.LobbyHeroInventorySub);
     }
 
     public void OnMaterialController(int count)
@@ -112,6 +112,6 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
             || Refuse.Gold(m_iUseGold) || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
             return;
         Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, m_iUseGold,
-            () => (VezDataManager.GameData.lBeforeItemLevel, VezDataManager.GameData.IBeforeItemValue) = (item.level, item.MainValue));
+            () => (Now.lBeforeItemLevel, Now.IBeforeItemValue) = (item.level, item.MainValue));
     }
 }

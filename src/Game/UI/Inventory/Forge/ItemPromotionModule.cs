@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -25,7 +24,7 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
     protected override void Draw(ItemData item)
     {
         var row = item.context;
-        var held = Hero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef);
+        var held = MyHero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef);
         m_materialItem.SetInfo(row.m_uPromotionItemMaterialTIDRef);
         m_materialItem.SetBlind(held < row.m_iPromotionNeedValue);
         m_txtMaterialName.SetText(m_materialItem.MaterialName);
@@ -48,7 +47,7 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
         if (Target is not { context: var row } item
             || Refuse.Briefly(item.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient)
             || Refuse.Briefly(!Forge.CanBePromoted(row), NotForPromotion)
-            || Refuse.Briefly(Hero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef) < row.m_iPromotionNeedValue, TooLittleMaterial)
+            || Refuse.Briefly(MyHero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef) < row.m_iPromotionNeedValue, TooLittleMaterial)
             || Refuse.Gold(row.m_iPromotionGold)
             || Refuse.Briefly(item.level < Forge.TopLevel, NotAtTheTop))
             return;
@@ -58,6 +57,6 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
     void OnPromotionConfirmMessage(ItemData item)
     {
         SetActiveBlind(true);
-        VezNetworkManger.Web?.ReqItemPromotion(item.item_idx, item.context.m_iPromotionNeedValue);
+        Web?.ReqItemPromotion(item.item_idx, item.context.m_iPromotionNeedValue);
     }
 }

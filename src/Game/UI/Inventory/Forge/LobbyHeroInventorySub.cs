@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
@@ -53,7 +52,7 @@ public sealed class LobbyHeroInventorySub : UIPopup
     /// <summary>Costumes and rewards raise this, too.</summary>
     public override void OnUpdatePromotion()
     {
-        if (GetModuleType() != EquipModuleType.ePromotion || VezProxyManager.GetGameProxy() is not { } bus)
+        if (GetModuleType() != EquipModuleType.ePromotion || Bus is not { } bus)
             return;
         OnClickHidePopupUI();
         bus.ShowHighPopupUI(PopupUIType.LobbyPromotionResultPopupUI);

@@ -18,8 +18,6 @@ public sealed class ResultCombinePopupUI : UIPopup
     [Content] ExtendedButton m_btnConfirm;
     [Content] LobbyCombineEffect m_combineEffect;
 
-    static VezTutorialManager Lesson => VezTutorialManager.Instance;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCombineResultPopupUI;
 
     protected override void OnShowPopup(object? obj)
@@ -31,7 +29,7 @@ public sealed class ResultCombinePopupUI : UIPopup
 
     public override void OnCombineResult(long itemIDX, int count)
     {
-        if (VezDataManager.Hero.GetItem(itemIDX) is not { } item)
+        if (MyHero.GetItem(itemIDX) is not { } item)
         {
             OnClickHidePopupUI();
             return;
@@ -41,7 +39,7 @@ public sealed class ResultCombinePopupUI : UIPopup
         m_combineEffect.ShowEffect(item.context.m_eAttribute >= ItemAttribute.SET, () =>
         {
             m_resultPage.SetActive(true);
-            Lesson.CheckStartTutorial(15140, TutoTermsType.BUTTON_CLICK, "Button_Combine");
+            Tutorials.CheckStartTutorial(15140, TutoTermsType.BUTTON_CLICK, "Button_Combine");
         });
     }
 
@@ -53,8 +51,8 @@ public sealed class ResultCombinePopupUI : UIPopup
             return;
         }
         OnClickHidePopupUI();
-        VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
-        Lesson.CheckEndTutorial(15150, TutoTermsType.BUTTON_CLICK, true);
+        Bus?.OnShowChangeWarPoint();
+        Tutorials.CheckEndTutorial(15150, TutoTermsType.BUTTON_CLICK, true);
     }
 
     void TurnCard()
@@ -64,7 +62,7 @@ public sealed class ResultCombinePopupUI : UIPopup
         m_btnConfirm.SetText(Texts.Back);
         m_combineEffect.SetActiveEffectLighting(false);
         VezSoundManager.Instance.PlayUISound("button_gotchacard");
-        Lesson.CheckEndTutorial(15140, TutoTermsType.BUTTON_CLICK, true);
-        Lesson.CheckStartTutorial(15150, TutoTermsType.BUTTON_CLICK, "Button_OK");
+        Tutorials.CheckEndTutorial(15140, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckStartTutorial(15150, TutoTermsType.BUTTON_CLICK, "Button_OK");
     }
 }

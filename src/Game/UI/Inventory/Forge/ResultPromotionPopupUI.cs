@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Render;
 using Game.UI.Framework;
 using Rules.Model;
@@ -17,7 +16,7 @@ public sealed class ResultPromotionPopupUI : GradeResultPopupUI
 
     public override void OnPromotionResult(long lItemIDX, int count)
     {
-        if (VezDataManager.Hero.GetItem(lItemIDX) is not { } item)
+        if (MyHero.GetItem(lItemIDX) is not { } item)
         {
             OnClickHidePopupUI();
             return;
@@ -33,6 +32,6 @@ public sealed class ResultPromotionPopupUI : GradeResultPopupUI
     public override void OnClickHidePopupUI()
     {
         base.OnClickHidePopupUI();
-        VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
+        Bus?.OnShowChangeWarPoint();
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -26,9 +25,8 @@ public sealed class InventoryRunePage : Component
     public long CurrentRuneIdx { get; private set; }
 
     /// <summary>The server's index of the page that is shown; it has to be open.</summary>
-    public long CurrentPageIdx => Hero.GetRunePageIdxByPageId(CurrentPageId);
+    public long CurrentPageIdx => MyHero.GetRunePageIdxByPageId(CurrentPageId);
 
-    static HeroData Hero => VezDataManager.Hero;
     static int PageCount => VezTemplateManager.ItemRunePage.Collection.Count;
 
     /// <summary>The first page, and no rune that waits.</summary>
@@ -62,8 +60,8 @@ public sealed class InventoryRunePage : Component
 
     public void Refresh()
     {
-        var page = Hero.GetRunePage(CurrentPageId);
-        var waiting = page == null ? null : Hero.GetRune(CurrentRuneIdx);
+        var page = MyHero.GetRunePage(CurrentPageId);
+        var waiting = page == null ? null : MyHero.GetRune(CurrentRuneIdx);
         for (var i = 0; i < m_SlotList.Count; i++)
         {
             var colour = Forge.ColorOfSlot(CurrentPageId, i + 1);
@@ -76,7 +74,7 @@ public sealed class InventoryRunePage : Component
 
     void ShowPageActive(bool isChoosing)
     {
-        var isInUse = Hero.GetRunePageEquiped(CurrentPageId) > 0;
+        var isInUse = MyHero.GetRunePageEquiped(CurrentPageId) > 0;
         m_txtRunePageName.SetText(VezTemplateManager.ItemRunePage.FindContext(CurrentPageId, true)!.m_uNameStringTIDRef);
         m_txtRuneIsActive.SetActive(isInUse && !isChoosing);
         m_goChooseSlot.SetActive(isChoosing);

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -27,7 +26,7 @@ public sealed class InventoryRunePageButton : Component
         GameObject.SetActive(row != null);
         if (row == null)
             return;
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         CommonUtil.SetIcon(row.m_szIcon, m_cPageIcon);
         m_goSelect.SetActive(isShown);
         m_goLock.SetActive(!hero.IsRunePage(tID));
@@ -37,15 +36,15 @@ public sealed class InventoryRunePageButton : Component
 
     public void OnClickPage()
     {
-        var (hero, page) = (VezDataManager.Hero, row!);
+        var (hero, page) = (MyHero, row!);
         if (hero.IsRunePage(page.m_uID))
         {
-            VezProxyManager.GetGameProxy()?.OnShowRunePage(page.m_uID);
+            Bus?.OnShowRunePage(page.m_uID);
             return;
         }
         if (Refuse.If(page.m_uID > hero.rune_equipped.Count + 1, OneAfterAnother) || Refuse.Briefly(hero.level < page.m_iOpenLevel, LevelTooLow))
             return;
         var (money, price) = Forge.PriceOfPage(page);
-        Deal.AskToPay(NewPage, ReallyOpen, money, price, () => VezNetworkManger.Web?.ReqOpenRunePage((int)page.m_uID, money == MoneyType.CASH));
+        Deal.AskToPay(NewPage, ReallyOpen, money, price, () => Web?.ReqOpenRunePage((int)page.m_uID, money == MoneyType.CASH));
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -44,8 +43,8 @@ public sealed class InventoryRunePageSlot : Component, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if (IsLit)
-            VezProxyManager.GetGameProxy()?.OnSelectRuneSlot(SlotIndex);
+            Bus?.OnSelectRuneSlot(SlotIndex);
         else if (m_lIdx != 0)
-            VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { IDX = m_lIdx });
+            Bus?.OnSelectItemPreview(new() { IDX = m_lIdx });
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -20,7 +19,7 @@ public sealed class LobbyRuneDetailScrollModule : BaseInventoryModule<RuneDetail
     }
 
     protected override IEnumerable<RuneDetailData> GetScrollList() =>
-        from rune in VezDataManager.Hero.GetRunePage(pageId)?.GetEquipRuneList() ?? []
+        from rune in MyHero.GetRunePage(pageId)?.GetEquipRuneList() ?? []
         orderby rune.slotIndex
         from option in rune.options.Prepend(rune.option_main)
         where VezTemplateManager.ItemOption.Collection.ContainsKey(option.OptionId)

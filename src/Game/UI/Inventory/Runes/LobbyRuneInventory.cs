@@ -75,7 +75,7 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (Hero.GetRune(selectData.IDX) is not { } rune || !List.IsBrowsing)
+        if (MyHero.GetRune(selectData.IDX) is not { } rune || !List.IsBrowsing)
             return;
         Keep(RunePreviewModule.Open(rune));
         m_runeEquipPages.Equip(0);
@@ -101,7 +101,7 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnSelectRuneSlot(int slotIndex)
     {
-        var (page, rune) = (Hero.GetRunePage(m_runeEquipPages.CurrentPageId)!, m_runeEquipPages.CurrentRuneIdx);
+        var (page, rune) = (MyHero.GetRunePage(m_runeEquipPages.CurrentPageId)!, m_runeEquipPages.CurrentRuneIdx);
         var isTaken = page.IsAttachRune(slotIndex);
         if (Refuse.If(page.GetRuneIdxBySlot(slotIndex) is { isLock: true }, OtherIsLocked))
             return;
@@ -109,7 +109,7 @@ public sealed class LobbyRuneInventory : BagPopup
             TemplateExtension.GetText(Cancel), true, () =>
             {
                 m_runeEquipPages.Equip(0);
-                VezNetworkManger.Web?.ReqEquipRuneStone(m_runeEquipPages.CurrentPageIdx, slotIndex, rune, true);
+                Web?.ReqEquipRuneStone(m_runeEquipPages.CurrentPageIdx, slotIndex, rune, true);
             }, null);
     }
 

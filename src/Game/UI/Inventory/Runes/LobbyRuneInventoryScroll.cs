@@ -32,13 +32,13 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
     /// <param name="idx">The rune that the others have to be like; 0 for none.</param>
     public void SetSelectTypeScroll(long idx)
     {
-        Like = Hero.GetRune(idx)?.context;
+        Like = MyHero.GetRune(idx)?.context;
         if (Like != null)
             SetTab(Like.m_eEquipSlot);
     }
 
     protected override IEnumerable<RuneData> GetScrollList() =>
-        RuneSort(Hero.rune_inventory.Values.Where(rune => rune.context.m_eEquipSlot == Tab && IsListed(rune)), m_sortType);
+        RuneSort(MyHero.rune_inventory.Values.Where(rune => rune.context.m_eEquipSlot == Tab && IsListed(rune)), m_sortType);
 
     protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode switch
     {

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -14,7 +13,7 @@ public sealed class ResultRunePopupUI : GradeResultPopupUI
 
     public override void OnPromotionResult(long lItemIDX, int count)
     {
-        var rune = VezDataManager.Hero.GetRune(lItemIDX)!;
+        var rune = MyHero.GetRune(lItemIDX)!;
         RuneViewer.SetInfo(rune);
         RuneSetting.SetRuneMainValue(rune, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
         RuneSetting.SetRuneSubValue(rune, m_liCurrentOptions);

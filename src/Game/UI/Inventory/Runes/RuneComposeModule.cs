@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -18,7 +17,7 @@ public sealed class RuneComposeModule : RuneWorkPanel
     [Content] EffectSpot m_resultEffect;
 
     protected override int Needed => Forge.RunesToCompose;
-    protected override int m_iUseGold => Hero.GetRune(Chosen[^1])!.context.m_iComposeGold;
+    protected override int m_iUseGold => MyHero.GetRune(Chosen[^1])!.context.m_iComposeGold;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRuneCompose;
 
@@ -26,7 +25,7 @@ public sealed class RuneComposeModule : RuneWorkPanel
     {
         Aim(0);
         NarrowTo(0);
-        ShowResult(Hero.GetRune(runeIdx));
+        ShowResult(MyHero.GetRune(runeIdx));
         m_resultEffect.Play();
     }
 
@@ -51,7 +50,7 @@ public sealed class RuneComposeModule : RuneWorkPanel
             NarrowTo(0);
     }
 
-    protected override void Send() => VezNetworkManger.Web?.ReqRuneComposition(Chosen);
+    protected override void Send() => Web?.ReqRuneComposition(Chosen);
 
     void ShowResult(RuneData? rune)
     {

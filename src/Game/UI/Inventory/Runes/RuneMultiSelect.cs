@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -7,5 +6,5 @@ public sealed class RuneMultiSelect : MultiLockPanel
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRuneInvenMultiSelect;
 
-    protected override void Send(List<long> chosen, bool isLock) => VezNetworkManger.Web?.ReqLockRune(chosen, isLock);
+    protected override void Send(List<long> chosen, bool isLock) => Web?.ReqLockRune(chosen, isLock);
 }

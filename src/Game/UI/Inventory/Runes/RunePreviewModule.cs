@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -17,13 +16,11 @@ public sealed class RunePreviewModule : BasePreviewModule
 
     RuneData m_runeData = null!;
 
-    static GameProxy? Bus => VezProxyManager.GetGameProxy();
-
     SelectItemData Selection => new() { ID = m_runeData.rune_id, IDX = m_runeData.rune_idx };
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview;
 
-    public static RunePreviewModule? Open(RuneData rune) => VezUIManager.Instance.ShowSubPopupUI<RunePreviewModule>(
+    public static RunePreviewModule? Open(RuneData rune) => Screens.ShowSubPopupUI<RunePreviewModule>(
         rune.equipped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview, rune.rune_idx);
 
     protected override void OnShow(object? argument) => SetPreview((long)argument!);
@@ -32,7 +29,7 @@ public sealed class RunePreviewModule : BasePreviewModule
 
     void SetPreview(long idx)
     {
-        if (Hero.GetRune(idx) is not { } rune || rune.equipped != m_isEquiped)
+        if (MyHero.GetRune(idx) is not { } rune || rune.equipped != m_isEquiped)
         {
             OnHide();
             return;
@@ -52,19 +49,19 @@ public sealed class RunePreviewModule : BasePreviewModule
     {
         var rune = m_runeData;
         Deal.AskToPay(TakeOut, InOnePiece, MoneyType.GOLD, rune.context.m_iRemoveGold,
-            () => VezNetworkManger.Web?.ReqEquipRuneStone(rune.pageIndex, rune.slotIndex, rune.rune_idx, false));
+            () => Web?.ReqEquipRuneStone(rune.pageIndex, rune.slotIndex, rune.rune_idx, false));
     }
 
     public void OnClickCompose() => Bus?.OnSelectStrengthenItem(Selection);
 
     public void OnClickPromotion() => Bus?.OnSelectPromotionItem(Selection);
 
-    public override void OnClickItemLock() => VezNetworkManger.Web?.ReqLockRune([m_runeData.rune_idx], !m_runeData.isLock);
+    public override void OnClickItemLock() => Web?.ReqLockRune([m_runeData.rune_idx], !m_runeData.isLock);
 
     public void OnClickSell()
     {
         var rune = m_runeData;
         if (!Refuse.Sale(rune.context.m_iisSellBool, rune.isLock, rune.equipped))
-            Deal.AskToSell(1, rune.context.m_iSellGold, () => VezNetworkManger.Web?.ReqSellRuneStone([rune.rune_idx]));
+            Deal.AskToSell(1, rune.context.m_iSellGold, () => Web?.ReqSellRuneStone([rune.rune_idx]));
     }
 }

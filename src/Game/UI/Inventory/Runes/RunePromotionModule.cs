@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -15,7 +14,7 @@ public sealed class RunePromotionModule : RuneWorkPanel
     [Content] InvenScrollRune m_cTargetItem;
     [Content] Text m_txtNotSlotItems;
 
-    RuneData? Target => Hero.GetRune(TargetIdx);
+    RuneData? Target => MyHero.GetRune(TargetIdx);
 
     protected override int Needed => Target?.context.m_iPromotionRuneNum ?? int.MaxValue;
     protected override int m_iUseGold => Target!.context.m_iPromotionGold;
@@ -44,7 +43,7 @@ public sealed class RunePromotionModule : RuneWorkPanel
     {
         if (Target != null)
             base.AddItem(idx);
-        else if (!Refuse.Briefly(Hero.GetRune(idx)?.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient))
+        else if (!Refuse.Briefly(MyHero.GetRune(idx)?.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient))
             InitSelectItem(idx);
     }
 
@@ -56,7 +55,7 @@ public sealed class RunePromotionModule : RuneWorkPanel
             base.RemoveItem(idx);
     }
 
-    protected override void Send() => VezNetworkManger.Web?.ReqRunePromotion(TargetIdx, Chosen);
+    protected override void Send() => Web?.ReqRunePromotion(TargetIdx, Chosen);
 
     void InitSelectItem(long idx)
     {

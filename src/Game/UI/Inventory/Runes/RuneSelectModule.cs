@@ -9,7 +9,7 @@ public sealed class RuneSelectModule : CandidateCard
 
     public override void OnRefresh()
     {
-        if (Hero.GetRune(Idx) is not { } rune)
+        if (MyHero.GetRune(Idx) is not { } rune)
             return;
         m_card.SetInfo(rune);
         ShowHead(rune);

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -22,7 +21,7 @@ public abstract class RuneWorkPanel : PickingPanel
     public override void OnRefresh()
     {
         var isReady = Chosen.Count >= Needed;
-        m_liItems.ShowSelectItem([.. Chosen.Select(Hero.GetRune)], null);
+        m_liItems.ShowSelectItem([.. Chosen.Select(MyHero.GetRune)], null);
         m_btnConfirm.interactable = isReady;
         m_btnConfirm.SetPrice(MoneyType.GOLD, isReady ? m_iUseGold : 0);
     }
@@ -55,6 +54,6 @@ public abstract class RuneWorkPanel : PickingPanel
     protected void NarrowTo(long idx)
     {
         Runes.SetSelectTypeScroll(idx);
-        VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
+        Bus?.OnLobbyInfoRefresh();
     }
 }

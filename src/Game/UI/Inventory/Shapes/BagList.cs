@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Model;
 
 namespace Game.UI.Inventory;
 
@@ -22,8 +21,6 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
 
     /// <summary>Where the player was before a work with the list began.</summary>
     float browsedTo;
-
-    protected static HeroData Hero => VezDataManager.Hero;
 
     protected abstract (TMode Lock, TMode Unlock) LockModes { get; }
 
@@ -76,7 +73,7 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
 
     public sealed override void OnSelectEvent(BaseScrollItem value)
     {
-        if (VezProxyManager.GetGameProxy() is not { } bus)
+        if (Bus is not { } bus)
             return;
         var row = new SelectItemData { ID = value.ITEM_ID, IDX = value.ITEM_IDX, Type = KindOf(value) };
         if (IsBrowsing)

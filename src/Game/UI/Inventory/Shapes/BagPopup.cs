@@ -43,13 +43,11 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     float smallWidth;
     bool m_bIsLargeScroll, isChanged;
 
-    protected static HeroData Hero => VezDataManager.Hero;
-
     protected abstract Kind BagKind { get; }
     protected abstract IBagList List { get; }
 
     /// <summary>Whom the screen shows.</summary>
-    protected virtual long ShownCharacter => Hero.hero_idx;
+    protected virtual long ShownCharacter => MyHero.hero_idx;
 
     protected override void OnCreate()
     {
@@ -102,7 +100,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         m_cCharacterViewer?.StepAside(panels.Exists(static panel => IsBesideHero(panel) && panel is not BasePreviewModule { IsForWorn: true }) ? -1
             : panels.Exists(IsBesideHero) ? 1 : 0);
         // The mark on a row goes with its preview.
-        if (List.GetMultiTarget() != 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
+        if (List.GetMultiTarget() != 0 && Screens.GetActivePopup() == GetPopupUIType())
             List.HideAllMultiSelect();
     }
 
@@ -154,7 +152,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
 
     void SetItemCount()
     {
-        var (held, slots) = Hero.GetBag(BagKind.Bag);
+        var (held, slots) = MyHero.GetBag(BagKind.Bag);
         (m_cItemCount.Value, m_cItemCount.Color) = ($"{held}/{slots}", held == slots ? CommonUtil.Bad : Color.White);
         m_btnExpand.SetActive(slots < Bags.MostSlots);
     }
@@ -173,7 +171,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     {
         Close<ModulePopup>();
         Redraw();
-        Keep(VezUIManager.Instance.ShowSubPopupUI<T>(type, new WorkPanel.Job(List, targetIdx)));
+        Keep(Screens.ShowSubPopupUI<T>(type, new WorkPanel.Job(List, targetIdx)));
     }
 
     /// <summary>The same; but if it is open already, the thing is offered to it as a material.</summary>
@@ -190,7 +188,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     protected void Close<T>() where T : ModulePopup
     {
         while (Opened<T>() is { } panel)
-            VezUIManager.Instance.HidePopupUI(panel.GetPopupUIType());
+            Screens.HidePopupUI(panel.GetPopupUIType());
     }
 
     // ---- Buttons
@@ -215,7 +213,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     }
 
     public void OnClickShowDetailStatViewer() =>
-        Keep(VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null));
+        Keep(Screens.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null));
 
     public void OnClickExpandInventory() => InventoryExpandPopup.Open(BagKind.Bag);
 
@@ -256,7 +254,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     /// <summary>Panels that have something open inside them take the back key by themselves.</summary>
     public override void OnInputEscape()
     {
-        var top = panels.Find(panel => panel.IsModuleActive && panel.GetPopupUIType() == VezUIManager.Instance.GetActivePopup());
+        var top = panels.Find(panel => panel.IsModuleActive && panel.GetPopupUIType() == Screens.GetActivePopup());
         if (top is WorkPanel work)
             work.OnBack();
         else

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -38,13 +37,11 @@ public abstract class BaseFilter : ModulePopup
     long m_count;
     bool isLoading;
 
-    protected static HeroData Hero => VezDataManager.Hero;
-
     /// <summary>What the names of its boxes begin with on the device.</summary>
     protected abstract string BagName { get; }
 
     /// <param name="type">That of the bag.</param>
-    public static void Open(PopupUIType type, FilterType filter) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(type, filter);
+    public static void Open(PopupUIType type, FilterType filter) => Bus?.ShowHighPopupUI(type, filter);
 
     IEnumerable<Toggle> Boxes => m_arrEquipType.Concat(m_arrGrade).Concat(m_arrAttribute);
 
@@ -59,7 +56,7 @@ public abstract class BaseFilter : ModulePopup
     void SaveFilter()
     {
         foreach (var box in Boxes)
-            VezDataManager.GameData.SetFilter(BagName + box.Name, box.IsOn);
+            Now.SetFilter(BagName + box.Name, box.IsOn);
     }
 
     public void OnClickConfrim()
@@ -86,7 +83,7 @@ public abstract class BaseFilter : ModulePopup
         m_filterType = type;
         isLoading = true;
         foreach (var box in Boxes)
-            box.IsOn = VezDataManager.GameData.GetFilter(BagName + box.Name);
+            box.IsOn = Now.GetFilter(BagName + box.Name);
         isLoading = false;
         var isSale = m_filterType == FilterType.SELL;
         m_moduleTitle.SetText(isSale ? SellMany : TakeManyApart);

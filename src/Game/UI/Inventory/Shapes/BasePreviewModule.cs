@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -24,8 +23,6 @@ public abstract class BasePreviewModule : ModulePopup
 
     /// <summary>Such a card opens at the far left, so that both can be compared.</summary>
     public bool IsForWorn => m_isEquiped;
-
-    protected static HeroData Hero => VezDataManager.Hero;
 
     public virtual void OnClickItemLock() { }
 

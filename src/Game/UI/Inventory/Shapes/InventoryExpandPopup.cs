@@ -26,7 +26,7 @@ public sealed class InventoryExpandPopup : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInventoryExpand;
 
     public static void Open(EXPAND_INVENTORY_TYPE bag) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInventoryExpand, bag);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyInventoryExpand, bag);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -47,7 +47,7 @@ public sealed class InventoryExpandPopup : UIPopup
         if (Refuse.Briefly(m_inventoryCount >= Bags.MostSlots, NoLarger))
             OnClickHidePopupUI();
         else
-            VezNetworkManger.Web?.ReqExpandInventory(m_expandType, steps);
+            Web?.ReqExpandInventory(m_expandType, steps);
     }
 
     public override void OnResExpandInventory()
@@ -70,7 +70,7 @@ public sealed class InventoryExpandPopup : UIPopup
 
     void SetInfo()
     {
-        m_inventoryCount = VezDataManager.Hero.GetBag(m_expandType).Slots;
+        m_inventoryCount = MyHero.GetBag(m_expandType).Slots;
         SetResultSlotCount(1);
     }
 

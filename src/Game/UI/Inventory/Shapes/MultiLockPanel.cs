@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -15,7 +14,7 @@ public abstract class MultiLockPanel : ModulePopup
 
     /// <param name="type">That of the bag.</param>
     public static MultiLockPanel? Open(PopupUIType type, IBagList list, bool isLock) =>
-        VezUIManager.Instance.ShowSubPopupUI<MultiLockPanel>(type, new Job(list, isLock));
+        Screens.ShowSubPopupUI<MultiLockPanel>(type, new Job(list, isLock));
 
     public void OnClickMultilockLock()
     {
@@ -30,7 +29,7 @@ public abstract class MultiLockPanel : ModulePopup
     {
         base.OnDispose();
         job.List.Browse();
-        VezProxyManager.GetGameProxy()?.OnMultiLockHide();
+        Bus?.OnMultiLockHide();
     }
 
     protected override void OnShow(object? argument)

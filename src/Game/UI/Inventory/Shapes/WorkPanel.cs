@@ -1,7 +1,5 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
-using Rules.Model;
 
 namespace Game.UI.Inventory;
 
@@ -15,8 +13,6 @@ public abstract class WorkPanel : ModulePopup
     public sealed record Job(IBagList List, long TargetIdx);
 
     [Content] protected ExtendedButton m_btnConfirm;
-
-    protected static HeroData Hero => VezDataManager.Hero;
 
     protected IBagList List { get; private set; } = null!;
 
@@ -33,7 +29,7 @@ public abstract class WorkPanel : ModulePopup
     {
         base.OnDispose();
         List.Browse();
-        VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
+        Bus?.OnLobbyInfoRefresh();
     }
 
     protected sealed override void OnShow(object? argument)

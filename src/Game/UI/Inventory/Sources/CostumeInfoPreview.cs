@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -11,7 +10,7 @@ public sealed class CostumeInfoPreview : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeInfoPreview;
 
-    public static void Open(uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumeInfoPreview, id);
+    public static void Open(uint id) => Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumeInfoPreview, id);
 
     protected override void OnShowPopup(object? obj) => m_card.SetCostume((uint)obj!);
 }

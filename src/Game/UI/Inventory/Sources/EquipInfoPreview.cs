@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -11,7 +10,7 @@ public sealed class EquipInfoPreview : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyEquipInfoPreview;
 
-    public static void Open(uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyEquipInfoPreview, id);
+    public static void Open(uint id) => Bus?.ShowHighPopupUI(PopupUIType.LobbyEquipInfoPreview, id);
 
     protected override void OnShowPopup(object? obj) => m_card.SetEquipment((uint)obj!);
 
@@ -19,7 +18,7 @@ public sealed class EquipInfoPreview : UIPopup
 
     public override void OnInputEscape()
     {
-        if (VezUIManager.Instance.GetActivePopup() == GetPopupUIType() && !m_card.OnClickHideRecommend())
+        if (Screens.GetActivePopup() == GetPopupUIType() && !m_card.OnClickHideRecommend())
             OnClickHidePopupUI();
     }
 }

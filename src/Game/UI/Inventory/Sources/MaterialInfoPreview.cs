@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -20,7 +19,7 @@ public sealed class MaterialInfoPreview : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyMaterialInfoPreview;
 
-    public static void Open(uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyMaterialInfoPreview, id);
+    public static void Open(uint id) => Bus?.ShowHighPopupUI(PopupUIType.LobbyMaterialInfoPreview, id);
 
     protected override void OnShowPopup(object? obj)
     {

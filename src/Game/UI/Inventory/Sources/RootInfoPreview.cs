@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -22,7 +21,7 @@ public sealed class RootInfoPreview : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRootInfoPreview;
 
     public static void Open(RewardType type, uint id) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(type, id));
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(type, id));
 
     protected override void OnShowPopup(object? obj)
     {

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -38,8 +37,8 @@ public sealed class ThingInfoCard : Component
         m_cSubOptionInfo.SetTextFormat(RandomOptions, row.m_iRadOptionNum);
         m_attribute.SetInfo(row);
         m_txtImpossible.SetActive(row.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT);
-        m_goProductionText.SetActive(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyProductionPopupUI));
-        m_btnValuate.SetActive(VezDataManager.Hero.IsSetCollectionMyRecommend);
+        m_goProductionText.SetActive(Screens.FindActivePopupUI(PopupUIType.LobbyProductionPopupUI));
+        m_btnValuate.SetActive(MyHero.IsSetCollectionMyRecommend);
     }
 
     /// <inheritdoc cref="SetEquipment"/>
@@ -56,7 +55,7 @@ public sealed class ThingInfoCard : Component
 
     public void OnClickRootInfo() => RootInfoPreview.Open(thing.SavedType, thing.TemplateID);
 
-    public void OnClickShowRecommend() => VezNetworkManger.Web?.ReqGetItemEstimationInfo((int)thing.TemplateID);
+    public void OnClickShowRecommend() => Web?.ReqGetItemEstimationInfo((int)thing.TemplateID);
 
     /// <summary>Those of a piece that the player has left by now are passed over.</summary>
     public void ShowOpinions(OvrinCommon.ItemEstimationInfo info)

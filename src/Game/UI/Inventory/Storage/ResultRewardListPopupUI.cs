@@ -23,7 +23,7 @@ public sealed class ResultRewardListPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.ResultRewardList;
 
     public static void Open(Queue<RewardBoxInfo> boxes) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ResultRewardList, boxes);
+        Bus?.ShowHighPopupUI(PopupUIType.ResultRewardList, boxes);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -41,7 +40,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     /// <summary>A stack was clicked.</summary>
     public void SetItem(long idx)
     {
-        if (VezDataManager.Hero.GetStorableItem(idx) is not { } stack
+        if (MyHero.GetStorableItem(idx) is not { } stack
             || !m_dicSelected.ContainsKey(idx) && (Refuse.Briefly(m_dicSelected.Count >= Bags.MostStacksAtOnce, TwentyAtATime)
                 || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale) || Refuse.Purse(m_curPrice + PriceOf(stack))))
             return;
@@ -53,7 +52,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     {
         List<long> chosen = [.. m_dicSelected.Keys];
         if (!Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
-            Deal.AskToSell(m_dicSelected.Values.Sum(stack => stack.Count), m_curPrice, () => VezNetworkManger.Web?.ReqSellStorageItemList(chosen));
+            Deal.AskToSell(m_dicSelected.Values.Sum(stack => stack.Count), m_curPrice, () => Web?.ReqSellStorageItemList(chosen));
     }
 
     protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);

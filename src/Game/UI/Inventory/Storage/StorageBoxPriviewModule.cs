@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Rules.Model;
 using Rules.Tables;
 
@@ -21,9 +20,9 @@ public sealed class StorageBoxPriviewModule : StoragePage
         m_btnRootInfo.SetActive(stack.RootInfoId != 0);
     }
 
-    public void OnClickUse() => VezProxyManager.GetGameProxy()?.OnShowUseCount(m_storable.ServerIdx);
+    public void OnClickUse() => Bus?.OnShowUseCount(m_storable.ServerIdx);
 
-    public void OnClickSell() => VezProxyManager.GetGameProxy()?.OnShowSellCount(m_storable.ServerIdx);
+    public void OnClickSell() => Bus?.OnShowSellCount(m_storable.ServerIdx);
 
     public void OnClickRootInfo() =>
         RootInfoPreview.Open(RewardType.MATERIAL, m_storable.TemplateId);

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
@@ -27,12 +26,12 @@ public sealed class StorageBoxScrollModule : BaseInventoryModule<IStorable>
     public override void OnSelectEvent(BaseScrollItem value)
     {
         if (SelectType == SelectMode.MultiSelectSell)
-            VezProxyManager.GetGameProxy()?.OnMultiSelect(value);
+            Bus?.OnMultiSelect(value);
         else
-            VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
+            Bus?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
     }
 
-    protected override IEnumerable<IStorable> GetScrollList() => VezDataManager.Hero.GetStorablesByCategory(Category)
+    protected override IEnumerable<IStorable> GetScrollList() => MyHero.GetStorablesByCategory(Category)
         .OrderByDescending(stack => VezBadgeManager.Instance.GetIsNewStorage(stack.ServerIdx))
         .ThenByDescending(stack => VezTemplateManager.Storage.GetMaterialType(stack.TemplateId))
         .ThenByDescending(stack => stack.Grade)

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 
@@ -32,7 +31,7 @@ public sealed class StorageBoxSellCountModule : StoragePage
 
     static void OnConfirmSell(long idx, int count)
     {
-        VezNetworkManger.Web?.ReqSellStorageItem(idx, count);
+        Web?.ReqSellStorageItem(idx, count);
         Close();
     }
 }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -24,7 +23,7 @@ public sealed class StorageBoxUseInfoModule : StoragePage
     {
         if (Bags.RoomToOpen(m_storable.SubType, m_count.Count) is var (bag, slots) && Refuse.Room(bag, slots))
             return;
-        VezNetworkManger.Web?.ReqUseStorageItem(m_storable.ServerIdx, m_count.Count);
+        Web?.ReqUseStorageItem(m_storable.ServerIdx, m_count.Count);
         Close();
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
@@ -18,7 +17,7 @@ public sealed class StoragePreviewPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.StoragePreview;
 
-    public static void Open(long idx) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.StoragePreview, idx);
+    public static void Open(long idx) => Bus?.ShowHighPopupUI(PopupUIType.StoragePreview, idx);
 
     protected override void OnShowPopup(object? obj) => Turn(m_previewModule, (long)obj!);
 
@@ -28,7 +27,7 @@ public sealed class StoragePreviewPopupUI : UIPopup
 
     void Turn(StoragePage page, long idx)
     {
-        if (VezDataManager.Hero.GetMaterial<IMaterial>(idx) is not { } stack)
+        if (MyHero.GetMaterial<IMaterial>(idx) is not { } stack)
         {
             OnClickHidePopupUI();
             return;
@@ -49,5 +48,5 @@ public abstract class StoragePage : Component
 
     public virtual void SetInfo(IMaterial stack) => m_storable = stack;
 
-    protected static void Close() => VezUIManager.Instance.HidePopupUI(PopupUIType.StoragePreview);
+    protected static void Close() => Screens.HidePopupUI(PopupUIType.StoragePreview);
 }

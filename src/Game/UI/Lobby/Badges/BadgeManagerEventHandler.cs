@@ -21,9 +21,9 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     bool isLobbyCovered;
 
     // The player's data tells of some changes itself.
-    protected override void OnConnect() => VezDataManager.GameData.BadgeChanged += Update;
+    protected override void OnConnect() => Now.BadgeChanged += Update;
 
-    protected override void OnDisconnect() => VezDataManager.GameData.BadgeChanged -= Update;
+    protected override void OnDisconnect() => Now.BadgeChanged -= Update;
 
     /// <param name="address">None where an event names something that has no badge.</param>
     static void Update(string? address)
@@ -52,7 +52,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     protected override void OnFrame()
     {
         var wasCovered = isLobbyCovered;
-        isLobbyCovered = VezUIManager.IsInstance() && VezUIManager.Instance.GetLastActivePopup() != null;
+        isLobbyCovered = VezUIManager.IsInstance() && Screens.GetLastActivePopup() != null;
         if (wasCovered && !isLobbyCovered && VezSceneManager.CurrentScene is LobbyScene)
             VezBadgeManager.Instance.UpdateValuesAll();
     }
@@ -63,7 +63,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
 
     public override void OnResClearZarn(ZarnContentsResult resultData)
     {
-        if (VezDataManager.GameData.ZarnStageContext is not { } stage)
+        if (Now.ZarnStageContext is not { } stage)
             return;
         if (VezTemplateManager.Zarn.FindContext(stage.uID) is { } row)
             Update(BadgeAddress.OfZarnStars(row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType));
@@ -76,7 +76,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResZarnStarReward(ZarnCategory category, ZarnLevel level, ModeType mode) =>
         Update(BadgeAddress.OfZarnStars(category, level, mode), "Hero_Equip");
 
-    public override void OnResClearRaid(RaidContentsResult resultInfo) => Update([OfRaid(VezDataManager.GameData.SelectedRaidID), .. Loot, .. FreeDraws]);
+    public override void OnResClearRaid(RaidContentsResult resultInfo) => Update([OfRaid(Now.SelectedRaidID), .. Loot, .. FreeDraws]);
     public override void OnShowRaidMissionReward(uint uRaidGroupId) => Update(BadgeAddress.OfRaid(uRaidGroupId));
     public override void OnResRaidMissionReward(uint raidId, uint missionId) => Update(OfRaid(raidId));
     public override void OnResRaidRepeatCountReward(uint raidId) => Update(OfRaid(raidId));
@@ -92,7 +92,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResRequireDailyReward(BattleType type) => Update(OfBattle(type, "Daily"), NewStorage);
     public override void OnBattleEnter(BattleType type) => Update(OfBattle(type, "Daily"));
     public override void OnResEndDuel() => Update([OfBattle(BattleType.DUEL, "Daily"), .. FreeDraws]);
-    public override void OnResPvPMatchResult() => Update([OfBattle(VezDataManager.Hero.currentBattleType, "Daily"), .. FreeDraws]);
+    public override void OnResPvPMatchResult() => Update([OfBattle(MyHero.currentBattleType, "Daily"), .. FreeDraws]);
 
     static string? OfBattle(BattleType type, string reward) => type switch
     {
@@ -138,7 +138,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResGachaBless() => UpdateDraw(isPaid: false);
     public override void OnResGachaRewardGet() => Update("Hero", "Codex_Reward", "Gacha");
 
-    static void UpdateDraw(bool isPaid) => Update(VezDataManager.Hero.GachaStroe?.m_eCategory switch
+    static void UpdateDraw(bool isPaid) => Update(MyHero.GachaStroe?.m_eCategory switch
     {
         GachaCategory.EQUIP => ["Gacha_Equip", "Hero_Equip_New", "Codex_Reward_Equip"],
         GachaCategory.COSTUME => [isPaid ? "Gacha_Costume" : null, "Hero_Costume_New", "Codex_Reward_Costume"],

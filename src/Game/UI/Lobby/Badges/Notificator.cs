@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -27,7 +26,7 @@ sealed class Notificator(VezBadgeManager badges) : VezBadgeManager.INoticeObserv
         foreach (var address in changed)
             if (m_dicNoticeTypes.TryGetValue(address, out var type))
             {
-                VezDataManager.GameData.SetNotification(type, badges.GetValue(address));
+                Now.SetNotification(type, badges.GetValue(address));
                 badges.UpdateValueOfType(NoticeableType.Notification);
             }
     }

@@ -1,6 +1,4 @@
-using Game.App;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -8,35 +6,32 @@ namespace Game.UI.Lobby;
 /// <summary>What lists ask for their rows: whether nobody has looked at a thing yet. They forget it all when they close.</summary>
 partial class VezBadgeManager
 {
-    static HeroData Hero => VezDataManager.Hero;
-    static GameData Session => VezDataManager.GameData;
+    public bool GetIsNewItem(long idx) => MyHero.GetItem(idx) != null && Now.GetNewItemIDXs.Contains(idx);
 
-    public bool GetIsNewItem(long idx) => Hero.GetItem(idx) != null && Session.GetNewItemIDXs.Contains(idx);
+    public bool GetIsNewRune(long idx) => MyHero.GetRune(idx) != null && Now.GetNewRuneIDXs.Contains(idx);
 
-    public bool GetIsNewRune(long idx) => Hero.GetRune(idx) != null && Session.GetNewRuneIDXs.Contains(idx);
+    public bool GetIsNewCore(long idx) => MyHero.GetCore(idx) != null && Now.GetNewCoreIDXs.Contains(idx);
 
-    public bool GetIsNewCore(long idx) => Hero.GetCore(idx) != null && Session.GetNewCoreIDXs.Contains(idx);
+    public bool GetIsNewCostum(long idx) => MyHero.GetCostume(idx) != null && Now.GetNewCostumeIDXs.Contains(idx);
 
-    public bool GetIsNewCostum(long idx) => Hero.GetCostume(idx) != null && Session.GetNewCostumeIDXs.Contains(idx);
-
-    public bool GetIsNewStorage(long idx) => Hero.GetStorableItem(idx) is { } stored && Session.GetNewStorageIDs.Contains(stored.TemplateId);
+    public bool GetIsNewStorage(long idx) => MyHero.GetStorableItem(idx) is { } stored && Now.GetNewStorageIDs.Contains(stored.TemplateId);
 
     /// <summary>The dots stay as they are.</summary>
     public void SetRemoveNewItem(long idx)
     {
-        if (Hero.GetItem(idx) != null)
-            Session.GetNewItemIDXs.Remove(idx);
+        if (MyHero.GetItem(idx) != null)
+            Now.GetNewItemIDXs.Remove(idx);
     }
 
-    public void SetIsNewItemAll_Off() => Forget(Session.GetNewItemIDXs, "Hero_Equip_New");
+    public void SetIsNewItemAll_Off() => Forget(Now.GetNewItemIDXs, "Hero_Equip_New");
 
-    public void SetIsNewRuneAll_Off() => Forget(Session.GetNewRuneIDXs, "Hero_Rune_New");
+    public void SetIsNewRuneAll_Off() => Forget(Now.GetNewRuneIDXs, "Hero_Rune_New");
 
-    public void SetIsNewCoreAll_Off() => Forget(Session.GetNewCoreIDXs, "Hero_Core");
+    public void SetIsNewCoreAll_Off() => Forget(Now.GetNewCoreIDXs, "Hero_Core");
 
-    public void SetIsNewCostumeAll_Off() => Forget(Session.GetNewCostumeIDXs, "Hero_Costume_New");
+    public void SetIsNewCostumeAll_Off() => Forget(Now.GetNewCostumeIDXs, "Hero_Costume_New");
 
-    public void SetIsNewStorageAll_Off() => Forget(Session.GetNewStorageIDs, "Hero_Storage_New");
+    public void SetIsNewStorageAll_Off() => Forget(Now.GetNewStorageIDs, "Hero_Storage_New");
 
     public void SetIsNewPossessionCheck() => UpdateValueOfAddress("Hero_Possession");
 
@@ -48,10 +43,10 @@ partial class VezBadgeManager
 
     /// <summary>It is the stage of the story that comes next, and not the last one.</summary>
     public bool GetIsCheckStoryID(uint id) =>
-        !Hero.scenario_state.Contains((int)id) && id == Hero.PendingScenarioID && id < VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
+        !MyHero.scenario_state.Contains((int)id) && id == MyHero.PendingScenarioID && id < VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
 
-    public bool GetIsMaxStamina => Hero.IsMaxStamina;
-    public bool GetIsMaxRaidTicket => Hero.IsMaxRaidTicket;
-    public bool GetIsMaxWorldBossTicket => Hero.IsMaxWorldBossTicket;
-    public bool GetIsMaxInfiniteTicket => Hero.IsMaxInfiniteTicket;
+    public bool GetIsMaxStamina => MyHero.IsMaxStamina;
+    public bool GetIsMaxRaidTicket => MyHero.IsMaxRaidTicket;
+    public bool GetIsMaxWorldBossTicket => MyHero.IsMaxWorldBossTicket;
+    public bool GetIsMaxInfiniteTicket => MyHero.IsMaxInfiniteTicket;
 }

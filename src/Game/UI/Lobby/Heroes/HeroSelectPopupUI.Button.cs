@@ -28,7 +28,7 @@ partial class HeroSelectPopupUI
         public override void OnRefresh()
         {
             var hero = VezDataManager.User.GetHero(type);
-            var isPlayed = VezDataManager.Hero.Type == type;
+            var isPlayed = MyHero.Type == type;
             m_txtNickName.Value = hero != null ? $"{CommonUtil.LevelText(hero.level)} {hero.Nickname}" : "";
             goNew.SetActive(hero == null);
             goInUse.SetActive(isPlayed);

@@ -35,7 +35,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroSelectUI;
 
-    static PopupTitleInfoUI? TitleBar => VezUIManager.Instance.GetPopupTitleInfoUI();
+    static PopupTitleInfoUI? TitleBar => Screens.GetPopupTitleInfoUI();
 
     protected override CanvasGroupType Hides => CanvasGroupType.Static;
 
@@ -44,8 +44,8 @@ public sealed partial class HeroSelectPopupUI : UIPopup
         TitleBar?.SetActiveTopRight(false, false);
         ShowTitle(Title);
         SetCharacterButtonInfo();
-        SetInfo(VezDataManager.Hero.Type);
-        VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.WalkEnd, 0);
+        SetInfo(MyHero.Type);
+        Bus?.FsmInputLobbyPlayer(eLobbyPlayerFsm.WalkEnd, 0);
     }
 
     void SetCharacterButtonInfo()
@@ -63,7 +63,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
 
     public void OnClickChracter(uint templateID)
     {
-        VezProxyManager.GetGameProxy()?.LoadLobbyPlayerAsync(templateID, eLobbyPlayerFsm.Tag);
+        Bus?.LoadLobbyPlayerAsync(templateID, eLobbyPlayerFsm.Tag);
         SetInfo((CharacterConstant)templateID);
     }
 
@@ -98,14 +98,14 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     public void OnUIClickConfirm()
     {
         VezBadgeManager.isReceiveNewChatting = false;
-        if (m_eCharacterConstant == VezDataManager.Hero.Type)
+        if (m_eCharacterConstant == MyHero.Type)
         {
             OnChangeActiveHero();
         }
         else if (VezDataManager.User.HasHero(m_eCharacterConstant))
         {
-            VezNetworkManger.Web?.ReqChangeActiveHero(m_eCharacterConstant);
-            VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_None;
+            Web?.ReqChangeActiveHero(m_eCharacterConstant);
+            Now.eContinueAuto = eAutoMode.Mode_None;
         }
         else
         {
@@ -122,22 +122,22 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     {
         foreach (var line in VezDataManager.NetData.GetChattingLog())
             line.bDelete |= line.chatType is eChattingType.Guild or eChattingType.Private;
-        VezProxyManager.GetGameProxy()?.OnChatting_Reflash();
+        Bus?.OnChatting_Reflash();
     }
 
     void CreateHero(string heroName)
     {
-        VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_None;
-        VezNetworkManger.Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, VezDataManager.User.session_id, VezDataManager.User.user_idx);
+        Now.eContinueAuto = eAutoMode.Mode_None;
+        Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, VezDataManager.User.session_id, VezDataManager.User.user_idx);
     }
 
     public override void DuplicatedNickname() => question?.AskForAnother();
 
     public override void OnChangeActiveHero()
     {
-        VezNetworkManger.Web?.CheckSubscriptions();
+        Web?.CheckSubscriptions();
         m_bBeforeHeroID = false;
-        VezDataManager.Hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
         OnClickHidePopupUI(); // not the one on top: a notice may lie over this
         TitleBar?.OnRefreshUITitle();
         LobbyScene.StartTutorialsOfChangedHero();
@@ -147,11 +147,11 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     {
         if (m_bBeforeHeroID)
             RestorePreviousCharacter();
-        VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.Walk, 0);
+        Bus?.FsmInputLobbyPlayer(eLobbyPlayerFsm.Walk, 0);
         TitleBar?.SetActiveTopRight(true, false);
-        VezPlayerManager.Instance.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
+        Actors.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
         VezDataManager.worldBossData.RefreshWorldBossData();
     }
 
-    static void RestorePreviousCharacter() => VezProxyManager.GetGameProxy()?.LoadLobbyPlayer((uint)VezDataManager.Hero.hero_id, eLobbyPlayerFsm.Walk);
+    static void RestorePreviousCharacter() => Bus?.LoadLobbyPlayer((uint)MyHero.hero_id, eLobbyPlayerFsm.Walk);
 }

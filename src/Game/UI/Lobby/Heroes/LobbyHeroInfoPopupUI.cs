@@ -1,6 +1,4 @@
 using Engine.Core;
-using Game.App;
-using Game.Battle;
 using Game.UI.Companions;
 using Game.UI.Framework;
 using Rules.Model;
@@ -20,14 +18,14 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
 
     (Possession? Who, int Grade, int Awake) shownSpirit;
 
-    static (Possession?, int, int) Spirit => VezDataManager.Hero.EquipedPossession is { } spirit ? (spirit, spirit.iGrade, spirit.iAwakeStep) : default;
+    static (Possession?, int, int) Spirit => MyHero.EquipedPossession is { } spirit ? (spirit, spirit.iGrade, spirit.iAwakeStep) : default;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInfoPopupUI;
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.STAMINA);
-        m_cCharacterPreview.OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.HeroInfoView, true);
+        Bus?.OnSetActiveMoneyType(MoneyType.STAMINA);
+        m_cCharacterPreview.OnEnter(MyHero.hero_idx, ELobbySectorType.HeroInfoView, true);
         ShowTitle(Title);
         ShowBadge();
         m_hotTimeIconModule.OnEnter();
@@ -35,17 +33,17 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     }
 
     /// <summary>The dots look after themselves, but none may lure to a door that is locked.</summary>
-    public void ShowBadge() => m_goPossessionBadge.SetActive(VezDataManager.Hero.GetZarnStageState(OnClickContents.PossessionStage) != null);
+    public void ShowBadge() => m_goPossessionBadge.SetActive(MyHero.GetZarnStageState(OnClickContents.PossessionStage) != null);
 
     protected override void OnHidePopup()
     {
         if (!GameObject.ActiveSelf)
             return;
-        VezProxyManager.GetGameProxy()?.OnSetInactiveMoneyType();
+        Bus?.OnSetInactiveMoneyType();
         m_cCharacterPreview.OnDispose();
-        VezPlayerManager.Instance.GetHeroObject()?.SetActive(true);
-        VezPlayerManager.Instance.GetSpiritObject()?.SetActive(true);
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
+        Actors.GetHeroObject()?.SetActive(true);
+        Actors.GetSpiritObject()?.SetActive(true);
+        Screens.ShowCanvasGroup(CanvasGroupType.Static);
     }
 
     protected override void OnFrame()

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -19,17 +18,17 @@ public sealed class OnClickContents : Component
 
     public void OnClickContent()
     {
-        var tutorials = VezTutorialManager.Instance;
+        var tutorials = Tutorials;
         tutorials.CheckEndTutorial(15010, TutoTermsType.BUTTON_CLICK, true);
         tutorials.CheckStartTutorial(15020, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
         tutorials.CheckStartTutorial(15025, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
         tutorials.CheckEndTutorial(17010, TutoTermsType.BUTTON_CLICK, true);
         tutorials.CheckEndTutorial(19010, TutoTermsType.BUTTON_CLICK, true);
-        if (ContentsType == PopupUIType.LobbyPossessionPopupUI && VezDataManager.Hero.GetZarnStageState(PossessionStage) == null)
+        if (ContentsType == PopupUIType.LobbyPossessionPopupUI && MyHero.GetZarnStageState(PossessionStage) == null)
             LobbyUI.TellZarnStage(PossessionStage);
         else if (ContentsType == PopupUIType.LobbyCoreInventory && !GameData.IsGetSpiritInLobby())
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.OpensAfterStage, 5));
         else
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(ContentsType);
+            Bus?.ShowPopupUI(ContentsType);
     }
 }

@@ -92,7 +92,7 @@ public sealed class TakeRewardModule : BaseUIModule
     {
         var item = EngineObject.Instantiate(m_prefabItemLarge!, m_rtContent);
         if (item.GetAbove<IPopupUI>() is { } popup)
-            VezUIManager.Instance.SetPopupOrderNumber(popup, item.GameObject);
+            Screens.SetPopupOrderNumber(popup, item.GameObject);
         item.SetInfo(reward, true);
         item.SetActive(false);
         m_cRewardItem.Add(item);

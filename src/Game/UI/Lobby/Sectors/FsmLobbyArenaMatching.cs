@@ -12,7 +12,7 @@ public sealed class FsmLobbyArenaMatching(LobbySectorFSM parent) : FsmLobbyParty
 
     public override void OnEnter(object? oParam)
     {
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ArenaMatchingUI);
+        Bus?.ShowHighPopupUI(PopupUIType.ArenaMatchingUI);
         base.OnEnter(oParam);
     }
 
@@ -21,7 +21,7 @@ public sealed class FsmLobbyArenaMatching(LobbySectorFSM parent) : FsmLobbyParty
     protected override void Spawn(LobbyCharacterSpawn spawner, PVPOtherHero member, LobbySectorInfo sector)
     {
         // Each who joins the room makes the server name all who are in it.
-        if (member.HeroIdx == VezDataManager.Hero.hero_idx || sector.FindPlaceOf(member.HeroIdx) != null)
+        if (member.HeroIdx == MyHero.hero_idx || sector.FindPlaceOf(member.HeroIdx) != null)
             return;
         var index = member.Team == VezDataManager.ArenaPVPData.MyArenaTeam ? Mate
             : sector.IsArenaSpawnPlayer(FirstOpponent) ? SecondOpponent : FirstOpponent;

@@ -20,9 +20,9 @@ public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type)
 
     protected LobbySectorFSM Parent => parent;
 
-    protected static LobbyPlayerLifeObject? Hero => VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>();
-    protected static LobbyPlayerLifeObject? Spirit => VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>();
-    protected static LobbyPlayerLifeObject? Follower => VezPlayerManager.Instance.GetFollowerScript<LobbyPlayerLifeObject>();
+    protected static LobbyPlayerLifeObject? Hero => Actors.GetHeroScript<LobbyPlayerLifeObject>();
+    protected static LobbyPlayerLifeObject? Spirit => Actors.GetSpiritScript<LobbyPlayerLifeObject>();
+    protected static LobbyPlayerLifeObject? Follower => Actors.GetFollowerScript<LobbyPlayerLifeObject>();
 
     /// <summary>Gets ready to be entered. False if it has nothing to show for that parameter.</summary>
     public bool Prepare(object? oParam) => (next = FindSector(oParam)) != null;

@@ -29,8 +29,8 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
         if (VezCameraManager.Instance.UiHDROutput is { } output)
             output.Transform.Position -= new Vector3(m_viewCharacter.ViewOffset, 0);
         // A wish only: who has just been called finishes its entrance.
-        m_viewCharacter.SetFsmInputMsg(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI) ? eLobbyPlayerFsm.Event1
-            : VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle, null);
+        m_viewCharacter.SetFsmInputMsg(Screens.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI) ? eLobbyPlayerFsm.Event1
+            : Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle, null);
     }
 
     /// <summary>Who flies beside a hero's head comes down to the pedestal.</summary>
@@ -41,7 +41,7 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
     }
 
     static LobbyPlayerLifeObject? GetCharacter(long idx, bool player) =>
-        ((player ? VezPlayerManager.Instance.GetPlayer(idx) : null) is { } found ? found : VezPlayerManager.Instance.GetFollower(idx))?.Get<LobbyPlayerLifeObject>();
+        ((player ? Actors.GetPlayer(idx) : null) is { } found ? found : Actors.GetFollower(idx))?.Get<LobbyPlayerLifeObject>();
 
     public override void OnExit()
     {

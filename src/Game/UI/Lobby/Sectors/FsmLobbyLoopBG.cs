@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Space;
-using Game.App;
 using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
@@ -50,7 +49,7 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
     /// <summary>The land of the chapter that comes next.</summary>
     static string FindResourcePath()
     {
-        var next = (uint)Math.Min(VezDataManager.Hero.PendingScenarioID, VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY));
+        var next = (uint)Math.Min(MyHero.PendingScenarioID, VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY));
         return VezTemplateManager.Scenario.FindContext(next, true) is { } stage
             && VezTemplateManager.WorldMap.FindByChapter(stage.m_eChapter) is { m_szLobbySectorPrefab: { Length: > 1 } land } ? land : Plain;
     }
@@ -64,14 +63,14 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
         m_bgClickCollider.GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnClickEmptySpace);
     }
 
-    static void OnClickEmptySpace() => VezProxyManager.GetGameProxy()?.OnClickNothing();
+    static void OnClickEmptySpace() => Bus?.OnClickNothing();
 
     public override void OnUpdate()
     {
         if (SectorInfo is not { } sector)
             return;
         // Nobody stops or starts from one frame to the next.
-        var speed = (VezPlayerManager.Instance.GetMainPlayerScript() as LobbyPlayerLifeObject)?.GetCurrentMoveSpeed() ?? 0;
+        var speed = (Actors.GetMainPlayerScript() as LobbyPlayerLifeObject)?.GetCurrentMoveSpeed() ?? 0;
         pace += (speed - pace) * Math.Min(1, Time.Delta / SecondsToPace);
         foreach (var land in m_loopContext)
             land.Move((land.UseBGSpeed ? land.Speed : pace) * Time.Delta);

@@ -27,10 +27,10 @@ partial class LobbyCharacterSpawn
         var place = sector.GetWorldBossSpawnInfo(spawnidx);
         if (place != null)
             Take(place, participant, sector);
-        if (participant.HeroIdx == VezDataManager.Hero.hero_idx)
+        if (participant.HeroIdx == MyHero.hero_idx)
         {
             if (place != null)
-                Players.GetHeroScript<LobbyPlayerLifeObject>()?.WaitAt(place.spawnPoint, eLobbyPlayerFsm.NIdle);
+                Actors.GetHeroScript<LobbyPlayerLifeObject>()?.WaitAt(place.spawnPoint, eLobbyPlayerFsm.NIdle);
         }
         else if (place == null || party.GetPvPOtherPlayer(participant.HeroIdx) == null || !SpawnOther(participant, party, place, initState))
         {
@@ -52,8 +52,8 @@ partial class LobbyCharacterSpawn
     /// <summary>Whoever stands there is gone, unless it is the player's own hero.</summary>
     public static void Vacate(LobbyNumberedSpawnInfo place)
     {
-        if (place.heroIdx != 0 && place.heroIdx != VezDataManager.Hero.hero_idx)
-            Players.RemovePlayer(place.heroIdx);
+        if (place.heroIdx != 0 && place.heroIdx != MyHero.hero_idx)
+            Actors.RemovePlayer(place.heroIdx);
         place.heroIdx = 0;
     }
 
@@ -61,10 +61,10 @@ partial class LobbyCharacterSpawn
     static bool SpawnOther(PVPOtherHero participant, PartyData party, LobbyNumberedSpawnInfo place, eLobbyPlayerFsm initState)
     {
         var point = place.spawnPoint;
-        if (Players.CreatePlayer(participant.HeroIdx, (uint)participant.HeroId, point.Position, point.Rotation, OtherTag)?.Get<LobbyPlayerLifeObject>() is not { } made)
+        if (Actors.CreatePlayer(participant.HeroIdx, (uint)participant.HeroId, point.Position, point.Rotation, OtherTag)?.Get<LobbyPlayerLifeObject>() is not { } made)
             return false;
         if (party.GetPvPOtherPlayer(participant.HeroIdx) is { } known)
-            Players.GetPlayer(known.CreatureIdx)?.SetActive(false);
+            Actors.GetPlayer(known.CreatureIdx)?.SetActive(false);
         made.LoadAnimationClips();
         if (party.GetOutfits(participant.HeroIdx) is { } outfits)
             made.EquipOutfitsAll(outfits!);

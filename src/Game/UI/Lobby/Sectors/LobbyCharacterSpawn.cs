@@ -16,15 +16,13 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     uint m_uiCurrentID;
     Routine? loading;
 
-    static VezPlayerManager Players => VezPlayerManager.Instance;
-
     protected override void OnCreate() => m_lobbySector = Get<LobbySectorFSM>();
 
     // ---- The hero that is played
 
     public override void OnCreateLobbyCharacter()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         m_uiCurrentID = (uint)hero.hero_id;
         RemoveSpanwedCharacter();
         SpawnImmediate(m_uiCurrentID, hero.hero_idx, eLobbyPlayerFsm.Walk);
@@ -34,7 +32,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
 
     public override void OnChangeLobbyCreature()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         RemoveSpanwedCreature();
         SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.NIdle);
     }
@@ -42,10 +40,10 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     /// <summary>Who was only looked at belongs to the account now.</summary>
     public override void OnChangeActiveHero()
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         foreach (var one in m_listSpawned)
             if (one.SerialID < 0 && one.PcInfo?.m_eChangeType != CharacterType.SPIRIT_MOB)
-                Players.ChangeToProperIdx(one.SerialID, one.IsHero() ? hero.hero_idx : hero.CreatureIdx);
+                Actors.ChangeToProperIdx(one.SerialID, one.IsHero() ? hero.hero_idx : hero.CreatureIdx);
     }
 
     // ---- Others, to be looked at
@@ -58,8 +56,8 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         RemoveSpanwedCharacter();
         SpawnImmediate(hero.Id, hero.Index, initState);
         SpawnImmediate(partner.Id, partner.Index, initState);
-        if (uID == VezDataManager.Hero.hero_id)
-            OnLoadLobbyFollower(VezDataManager.Hero.Type, initState); // it went while another hero was looked at
+        if (uID == MyHero.hero_id)
+            OnLoadLobbyFollower(MyHero.Type, initState); // it went while another hero was looked at
         m_uiCurrentID = uID;
     }
 
@@ -87,7 +85,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     /// <summary>Both come in the same frame, however long their clips take.</summary>
     IEnumerator CoLoad((uint Id, long Index) hero, (uint Id, long Index) partner, eLobbyPlayerFsm initState)
     {
-        VezProxyManager.GetGameProxy()?.LockUI(true, false, true, false);
+        Bus?.LockUI(true, false, true, false);
         foreach (var (id, index) in new[] { hero, partner })
         {
             if (CreateCharacter(id, index) is not { } made)
@@ -107,15 +105,15 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     void EndLoading()
     {
         loading = null;
-        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+        Bus?.LockUI(false, true, true, false);
     }
 
     // ---- Making and removing
 
     LobbyPlayerLifeObject? CreateCharacter(uint id, long lSerialID)
     {
-        var made = (lSerialID < 0 ? Players.CreateTemporaryPlayer(id, default, Quaternion.Identity, VezPlayerManager.OwnTag)
-            : Players.CreatePlayer(lSerialID, id, default, Quaternion.Identity, VezPlayerManager.OwnTag))?.Get<LobbyPlayerLifeObject>();
+        var made = (lSerialID < 0 ? Actors.CreateTemporaryPlayer(id, default, Quaternion.Identity, VezPlayerManager.OwnTag)
+            : Actors.CreatePlayer(lSerialID, id, default, Quaternion.Identity, VezPlayerManager.OwnTag))?.Get<LobbyPlayerLifeObject>();
         if (made != null)
             m_listSpawned.Add(made);
         return made;
@@ -134,21 +132,21 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     void OnLoadLobbyFollower(CharacterConstant hero, eLobbyPlayerFsm initState)
     {
         if (VezDataManager.User.GetHero(hero)?.GetEquipFollower() is not { } follower)
-            Players.RemoveAllLobbyFollower();
-        else if (Players.GetFollower(follower.TID) == null)
+            Actors.RemoveAllLobbyFollower();
+        else if (Actors.GetFollower(follower.TID) == null)
             SpawnFollower(follower.FollowerInfo.m_uFollowerMonsterResourceTIDRef, follower.TID, initState);
     }
 
     /// <summary>There is one at a time.</summary>
     LobbyPlayerLifeObject? SpawnFollower(uint body, long lSerialID, eLobbyPlayerFsm initState)
     {
-        if (Players.GetFollower(lSerialID) is { } there)
+        if (Actors.GetFollower(lSerialID) is { } there)
         {
             there.SetActive(true);
             return Begin(there.Get<LobbyPlayerLifeObject>(), initState);
         }
-        Players.RemoveAllLobbyFollower();
-        return Begin(Players.CreateFollower(lSerialID, body, default, Quaternion.Identity)?.Get<LobbyPlayerLifeObject>(), initState);
+        Actors.RemoveAllLobbyFollower();
+        return Begin(Actors.CreateFollower(lSerialID, body, default, Quaternion.Identity)?.Get<LobbyPlayerLifeObject>(), initState);
     }
 
     LobbyPlayerLifeObject? Begin(LobbyPlayerLifeObject? made, eLobbyPlayerFsm initState)
@@ -168,12 +166,12 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     /// <summary>The spirit that a screen has shown goes again.</summary>
     public void RemovePossessionCharacter(long lSerialID) => RemoveSpawned(lSerialID);
 
-    void RemoveSpanwedCreature() => RemoveSpawned(VezDataManager.Hero.CreatureIdx);
+    void RemoveSpanwedCreature() => RemoveSpawned(MyHero.CreatureIdx);
 
     void RemoveSpawned(long lSerialID)
     {
         m_listSpawned.RemoveAll(one => one.SerialID == lSerialID);
-        Players.RemovePlayer(lSerialID);
+        Actors.RemovePlayer(lSerialID);
     }
 
     void RemoveSpanwedCharacter()
@@ -185,7 +183,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         }
         foreach (var one in m_listSpawned)
             if (one)
-                Players.RemovePlayer(one.SerialID);
+                Actors.RemovePlayer(one.SerialID);
         m_listSpawned.Clear();
     }
 }

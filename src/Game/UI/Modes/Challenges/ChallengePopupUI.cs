@@ -20,7 +20,7 @@ public sealed class ChallengeScroll
     /// <param name="zarnStage">What opens it.</param>
     public void SetInfo(uint zarnStage)
     {
-        var isOpen = VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)zarnStage);
+        var isOpen = MyHero.ZarnStageInfoMap.ContainsKey((int)zarnStage);
         m_btnChallenge.interactable = isOpen;
         m_goLock.SetActive(!isOpen);
         m_txtClearTerms.Value = WorldPopupUI.LockText(zarnStage);
@@ -57,12 +57,12 @@ public sealed class ChallengePopupUI : ChallengeScreen
     {
         Bus?.ShowPopupUI(PopupUIType.RaidUI);
         EndLesson(RaidLesson);
-        VezTutorialManager.Instance.CheckStartTutorial(CardLesson, TutoTermsType.BUTTON_CLICK, "Btn_1");
+        Tutorials.CheckStartTutorial(CardLesson, TutoTermsType.BUTTON_CLICK, "Btn_1");
     }
 
     public void OnClickDaily() => Bus?.ShowPopupUI(PopupUIType.LobbyDailyDungeonUI);
 
-    public void OnClickInfinity() => VezNetworkManger.Web?.ReqInfiniteTowerInfo();
+    public void OnClickInfinity() => Web?.ReqInfiniteTowerInfo();
 
     public override void OnHotTimeStart(HotTimeEvent ev) => m_scrolls.ForEach(door => door.m_hotTimeIconModule.OnHotTimeStart(ev));
 

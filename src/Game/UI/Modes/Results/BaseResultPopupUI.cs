@@ -74,8 +74,8 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         m_cRewardViewer.IsHurried = true;
-        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LevelupEffectUI))
-            VezUIManager.Instance.HidePopupUI(PopupUIType.LevelupEffectUI);
+        if (Screens.FindActivePopupUI(PopupUIType.LevelupEffectUI))
+            Screens.HidePopupUI(PopupUIType.LevelupEffectUI);
     }
 
     // ---- The steps
@@ -105,7 +105,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         foreach (var level in NewLevels(m_resultData!).OfType<PCLevelInfo>())
         {
             LevelupEffectUI.Open(level);
-            for (var end = Time.RealNow + LevelUpSeconds; Time.RealNow < end && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LevelupEffectUI);)
+            for (var end = Time.RealNow + LevelUpSeconds; Time.RealNow < end && Screens.FindActivePopupUI(PopupUIType.LevelupEffectUI);)
                 yield return Wait.Frame;
         }
     }

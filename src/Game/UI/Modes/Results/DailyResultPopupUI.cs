@@ -24,8 +24,6 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
 
     protected override MsgID ClearRequest => MsgID.MsgClearDailyInvasion;
 
-    static GameData Data => VezDataManager.GameData;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameDailyInvasionResultUI;
 
     public static void SetIsRewardBuffed(RewardInfo reward)
@@ -37,7 +35,7 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
     protected override void OnShowPopup(object? obj)
     {
         base.OnShowPopup(obj);
-        VezNetworkManger.Web?.ReqClearDailyInvasion(Data.SelectedDailyID, Data.selectedDailyIDX, true);
+        Web?.ReqClearDailyInvasion(Now.SelectedDailyID, Now.selectedDailyIDX, true);
         BlurBattle();
     }
 
@@ -45,8 +43,8 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
     {
         rewardList.ForEach(SetIsRewardBuffed);
         // Midnight ends the repeating as the last ticket does.
-        if (VezDataManager.Hero.dailyTicket < 1 || VezTemplateManager.DailyInvasion.FindContext(Data.SelectedDailyID)?.m_eDayType != VezDataManager.NetData.GetToday())
-            Data.CancelConsecutivePlay();
+        if (MyHero.dailyTicket < 1 || VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType != VezDataManager.NetData.GetToday())
+            Now.CancelConsecutivePlay();
         StopRoutines();
         StartRoutine(WaitShowUI(rewardList));
     }
@@ -59,7 +57,7 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
         yield return m_cRewardViewer.SetInfo(rewards, bIsAllCreate: true);
         yield return ButtonDirect();
         m_isResultUIComplite = true;
-        if (Data.IsConsecutivePlaying)
+        if (Now.IsConsecutivePlaying)
             yield return m_cCountDown.Count();
     }
 }

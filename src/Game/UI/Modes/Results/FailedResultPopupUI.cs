@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
@@ -18,24 +17,24 @@ public sealed class FailedResultPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameFailedUI;
 
-    public static void Open(LobbyModeType retry) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameFailedUI, retry);
+    public static void Open(LobbyModeType retry) => Bus?.ShowPopupUI(PopupUIType.InGameFailedUI, retry);
 
     /// <param name="obj">Where in the lobby the stage can be begun again.</param>
     protected override void OnShowPopup(object? obj)
     {
         m_cAdviceModule.OnEnter();
-        m_cAdviceModule.GameObject.SetActive(!VezTutorialManager.Instance.IsBeginner); // who is still led by the hand gets nowhere by it
+        m_cAdviceModule.GameObject.SetActive(!Tutorials.IsBeginner); // who is still led by the hand gets nowhere by it
         if (obj is LobbyModeType mode)
             m_retryMode = mode;
         m_txtReason.Show(GameMainUI.Current is { IsTimeOver: true });
-        VezNetworkManger.Web?.ReqFirstFailReward();
+        Web?.ReqFirstFailReward();
     }
 
     protected override void OnHidePopup() => m_cAdviceModule.OnDispose();
 
-    public void OnClickRetry() => VezProxyManager.GetGameProxy()?.EndStage(m_retryMode);
+    public void OnClickRetry() => Bus?.EndStage(m_retryMode);
 
-    public void OnClickLobby() => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
+    public void OnClickLobby() => Bus?.EndStage(LobbyModeType.MODE_LOBBY);
 
     public override void OnInputEscape() => VezControllerManager.Instance.IngameEscapeEvent(GetPopupUIType());
 }

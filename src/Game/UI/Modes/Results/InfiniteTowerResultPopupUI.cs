@@ -23,9 +23,9 @@ public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameInfiniteTowerResultPopupUI;
 
     public static void Open(bool isCleared) =>
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, isCleared);
+        Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, isCleared);
 
-    public static void Open(ErrorCode code) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, code);
+    public static void Open(ErrorCode code) => Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, code);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -33,7 +33,7 @@ public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
         BlurBattle();
         m_objFaild.SetActive(obj is false);
         m_txtFloor.Show(obj is bool);
-        if (obj is bool isCleared && VezDataManager.GameData.InfiniteInfo is { } floor)
+        if (obj is bool isCleared && Now.InfiniteInfo is { } floor)
             SetResult(floor, isCleared);
         else
             OnRequestFailed(ClearRequest, obj as ErrorCode? ?? default);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Game.App;
 using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
@@ -31,7 +30,7 @@ public sealed class RaidResultPopupUI : BaseResultPopupUI
         BlurBattle();
         if (obj is not true)
             return;
-        VezNetworkManger.Web?.ReqClearRaid(VezDataManager.GameData.SelectedRaidID, VezDataManager.GameData.SelectedRaidIDX);
+        Web?.ReqClearRaid(Now.SelectedRaidID, Now.SelectedRaidIDX);
         VezGameServicesManager.Instance.OnConfirmLeaderBoard(m_iClearSec);
     }
 

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -13,5 +12,5 @@ public sealed class ResultFailedAdviceModule : MonoUIModule
 
     public void OnClick_GotoSkill() => Leave(LobbyModeType.MODE_SKILL);
 
-    static void Leave(LobbyModeType to) => VezProxyManager.GetGameProxy()?.EndStage(to);
+    static void Leave(LobbyModeType to) => Bus?.EndStage(to);
 }

@@ -55,8 +55,8 @@ public sealed class ResultModule : BaseUIModule
     public void SetBtn_IsSeccess(bool isSecccess)
     {
         m_cToLobby.Show(true);
-        m_cRetry.Show(!VezDataManager.GameData.IsConsecutivePlaying);
-        m_cToStopRetry.Show(VezDataManager.GameData.IsConsecutivePlaying);
+        m_cRetry.Show(!Now.IsConsecutivePlaying);
+        m_cToStopRetry.Show(Now.IsConsecutivePlaying);
     }
 
     public void OnClickStopContinue()
@@ -68,16 +68,16 @@ public sealed class ResultModule : BaseUIModule
 
     public void ActiveBtnMainQuest()
     {
-        var isDone = VezDataManager.Hero.IsClearMainQuest();
+        var isDone = MyHero.IsClearMainQuest();
         m_cMainQuest.Show(isDone);
         if (isDone && m_cMainQuest)
-            VezDataManager.GameData.StopConsecutivePlay();
+            Now.StopConsecutivePlay();
     }
 
     /// <summary>No result has come, and nothing follows from it.</summary>
     public void ShowOnlyLobby()
     {
-        VezDataManager.GameData.StopConsecutivePlay();
+        Now.StopConsecutivePlay();
         OnEnter();
         foreach (var (button, _) in Buttons)
             button.Show(button == m_cToLobby);

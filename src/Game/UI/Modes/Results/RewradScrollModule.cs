@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -21,7 +20,7 @@ public sealed class RewradScrollModule : BaseInventoryModule<RewardInfo>
     protected override IEnumerable<RewardInfo> GetScrollList()
     {
         var type = Enum.Parse<RewardType>(m_eRepeatRewardType.ToString());
-        return ListSort(VezDataManager.GameData.ZarnRewardSummary.DicRepeatReward.GetValueOrDefault(type) ?? []);
+        return ListSort(Now.ZarnRewardSummary.DicRepeatReward.GetValueOrDefault(type) ?? []);
     }
 
     public static IEnumerable<RewardInfo> ListSort(IEnumerable<RewardInfo> rewards) => rewards.OrderByDescending(reward => reward.Grade).ThenBy(KindOf);

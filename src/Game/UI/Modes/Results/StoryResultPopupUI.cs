@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
@@ -12,7 +11,7 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
 {
     static readonly uint[] lessons = [12030, 13030, 14030, 15210];
 
-    static bool IsReversed => VezDataManager.GameData.GamePlayType == ContentType.REVERSE_STORY;
+    static bool IsReversed => Now.GamePlayType == ContentType.REVERSE_STORY;
 
     protected override MsgID ClearRequest => IsReversed ? MsgID.MsgClearReverseStory : MsgID.MsgClearScenario;
 
@@ -22,9 +21,9 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
     {
         base.OnShowPopup(obj);
         if (IsReversed)
-            VezNetworkManger.Web?.ReqClearReverseStory(m_iClearSec, VezDataManager.GameData.BestCombo);
+            Web?.ReqClearReverseStory(m_iClearSec, Now.BestCombo);
         else
-            VezNetworkManger.Web?.ReqClearScenario(m_iClearSec);
+            Web?.ReqClearScenario(m_iClearSec);
         BlurBattle();
     }
 
@@ -32,12 +31,12 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
 
     protected override void OnButtonsShown()
     {
-        var stage = VezDataManager.GameData.CurrentStageID;
+        var stage = Now.CurrentStageID;
         if (IsReversed ? !ReverseStoryRules.LeadsOn(stage) : stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
             m_cResultViewer.SetBtn_LastStage();
         if (IsReversed)
             return;
         foreach (var lesson in lessons)
-            VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, stage.ToString());
+            Tutorials.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, stage.ToString());
     }
 }

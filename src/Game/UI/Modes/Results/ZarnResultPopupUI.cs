@@ -36,14 +36,10 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     ZarnStageContext m_msc = null!;
     ZarnContentsResult m_zarnResultData = null!;
 
-    static GameData Data => VezDataManager.GameData;
-
-    static HeroData Hero => VezDataManager.Hero;
-
     ZarnInfo Stage => VezTemplateManager.Zarn.FindContext(m_msc.uID, true)!;
 
     /// <summary>Nobody could answer in time any more below a second.</summary>
-    bool CanShowEquipRecommendUI => !Data.IsConsecutivePlaying || m_cCountDown.RemainTime >= 1;
+    bool CanShowEquipRecommendUI => !Now.IsConsecutivePlaying || m_cCountDown.RemainTime >= 1;
 
     protected override MsgID ClearRequest => MsgID.MsgClearZarn;
 
@@ -52,9 +48,9 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     protected override void OnShowPopup(object? obj)
     {
         base.OnShowPopup(obj);
-        m_msc = Data.ZarnStageContext!;
-        if (Data.ZarnResultContext is { IsClear: true } played)
-            VezNetworkManger.Web?.ReqClearZarn(m_msc, m_iClearSec = played.PlaySec, played.SpecialClearInfoList);
+        m_msc = Now.ZarnStageContext!;
+        if (Now.ZarnResultContext is { IsClear: true } played)
+            Web?.ReqClearZarn(m_msc, m_iClearSec = played.PlaySec, played.SpecialClearInfoList);
         BlurBattle();
     }
 
@@ -68,7 +64,7 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     {
         m_zarnResultData = resultData;
         if (m_msc.IsConsecutivePlay)
-            Data.AddToZarnRewardSummary([.. resultData.RewardList, .. resultData.ZarnSpecialReward]);
+            Now.AddToZarnRewardSummary([.. resultData.RewardList, .. resultData.ZarnSpecialReward]);
         Present(resultData);
     }
 
@@ -151,8 +147,8 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     {
         CheckIsNextAvailable();
         foreach (var lesson in lessons)
-            if (VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, Hero.GetZarnClearCount().ToString())
-                && Data.IsConsecutivePlaying)
+            if (Tutorials.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, MyHero.GetZarnClearCount().ToString())
+                && Now.IsConsecutivePlaying)
                 m_cResultViewer.OnClickStopContinue(); // the lesson waits in the lobby
     }
 
@@ -160,7 +156,7 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
 
     protected override void PostProcessDirecting()
     {
-        if (!Data.IsConsecutivePlaying)
+        if (!Now.IsConsecutivePlaying)
             return;
         if (!CheckContinuePlay())
         {
@@ -183,11 +179,11 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
         return false;
     }
 
-    static void OnClickEventToShop() => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_SHOP);
+    static void OnClickEventToShop() => Bus?.EndStage(LobbyModeType.MODE_SHOP);
 
     IEnumerator ProcessDirectEquipPopup()
     {
-        var better = Hero.GetPrimeItems(m_zarnResultData.RewardList.Concat(m_zarnResultData.ZarnSpecialReward)
+        var better = MyHero.GetPrimeItems(m_zarnResultData.RewardList.Concat(m_zarnResultData.ZarnSpecialReward)
             .Where(reward => reward is { SavedType: RewardType.ITEMEQUIP, ServerIdx: >= 0 }).Select(reward => reward.ServerIdx));
         if (better.Count > 0)
             m_cCountDown.RemainTime += OfferSeconds;
@@ -206,12 +202,12 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     {
         m_directEquip.OnDispose();
         m_cCountDown.IsHeld = true;
-        VezNetworkManger.Web?.ReqEquipItem([itemIdx], true, Hero.SelectPresetId);
+        Web?.ReqEquipItem([itemIdx], true, MyHero.SelectPresetId);
     }
 
     public override void OnEquipUpdate(List<long> listItemIdx)
     {
-        Hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
         m_cCountDown.IsHeld = false;
     }
 }

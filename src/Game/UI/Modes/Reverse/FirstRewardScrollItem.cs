@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
@@ -23,7 +22,7 @@ public sealed class FirstRewardScrollItem : BaseScrollItem
             return;
         m_cRewardItem.SetInfo(new RewardInfo(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue), true);
         m_txtName.Value = TemplateExtension.GetText(mission.m_uDescStringTIDRef);
-        var count = Math.Min(mission.m_iMissionValue, ReverseStoryRules.Progress(mission.m_uGroupID, VezDataManager.Hero.ClearedReverseStages));
+        var count = Math.Min(mission.m_iMissionValue, ReverseStoryRules.Progress(mission.m_uGroupID, MyHero.ClearedReverseStages));
         m_txtValue.Value = TemplateExtension.GetTextFormat(Texts.OutOf, count, mission.m_iMissionValue);
         m_imgComplete.SetActive(count == mission.m_iMissionValue);
     }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -14,7 +13,7 @@ public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryFirstRewardPopupUI;
 
     public static void Open(ReverseStoryInfo firstStage) =>
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryFirstRewardPopupUI, firstStage);
+        Bus?.ShowPopupUI(PopupUIType.LobbyReverseStoryFirstRewardPopupUI, firstStage);
 
     protected override void OnShowPopup(object? obj)
     {

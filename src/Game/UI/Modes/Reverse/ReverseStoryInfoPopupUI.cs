@@ -25,12 +25,10 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
 
     ReverseStoryInfo? m_cReverseInfo;
 
-    static HeroData Hero => VezDataManager.Hero;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryInfoUI;
 
     public static void Open(ReverseStoryInfo stage) =>
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryInfoUI, stage);
+        Bus?.ShowPopupUI(PopupUIType.LobbyReverseStoryInfoUI, stage);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -46,7 +44,7 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
 
     void ShowDeal(ReverseStoryInfo stage)
     {
-        var (isPaid, isWon) = (Hero.IsReverseStoryKept, Hero.ClearedReverseStages.Contains(stage.m_uID));
+        var (isPaid, isWon) = (MyHero.IsReverseStoryKept, MyHero.ClearedReverseStages.Contains(stage.m_uID));
         m_listPaid.ForEach(part => part.SetActive(isPaid));
         m_btnFree.Show(!isPaid);
         m_btnStart.Show(isPaid && !isWon);
@@ -71,25 +69,25 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
     {
         if (m_cReverseInfo is not { } stage || Refuse.Room(RewardType.ITEMEQUIP) || Refuse.Room(RewardType.ITEMRUNE))
             return;
-        if (!Hero.IsReverseStoryKept)
+        if (!MyHero.IsReverseStoryKept)
         {
-            if (!Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
+            if (!Refuse.Briefly(MyHero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
                 Begin(stage.m_uID, key: 0);
         }
-        else if (!Refuse.Briefly(!Hero.IsReverseStageOpen(stage), NotOpen) && !Refuse.Briefly(Hero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
-            && !Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
+        else if (!Refuse.Briefly(!MyHero.IsReverseStageOpen(stage), NotOpen) && !Refuse.Briefly(MyHero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
+            && !Refuse.Briefly(MyHero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
         {
-            VezNetworkManger.Web?.ReqStartReverseStory(stage.m_uID);
+            Web?.ReqStartReverseStory(stage.m_uID);
         }
     }
 
-    public override void OnResStartReverseStory(uint uStageID) => Begin(uStageID, VezDataManager.GameData.ReverseStoryStartKey);
+    public override void OnResStartReverseStory(uint uStageID) => Begin(uStageID, Now.ReverseStoryStartKey);
 
     /// <param name="key">The server's, or 0 if none knows of it.</param>
     static void Begin(uint stage, long key)
     {
-        VezDataManager.GameData.ReverseStoryStartKey = key;
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.REVERSE_STORY, stage);
+        Now.ReverseStoryStartKey = key;
+        Now.SetGamePlayInfo(ContentType.REVERSE_STORY, stage);
         VezLogManager.Debug("리버스 스토리 인게임 접속");
         VezSceneManager.Instance.LoadScene(SceneType.ReverseStoryScene, 0);
     }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -19,7 +18,7 @@ public sealed class ReverseStoryMapPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_strPopupName = TemplateExtension.GetText(Title);
-        VezNetworkManger.Web?.ReqReverseStoryInfo();
+        Web?.ReqReverseStoryInfo();
         OnRefreshReverseStory();
     }
 
@@ -29,12 +28,12 @@ public sealed class ReverseStoryMapPopupUI : UIPopup
         var entries = maps.Show<ReverseStoryMapItem>((int)ThemeMapType.THEME_MAP_DESERT, m_objThemaParent);
         for (var i = 0; i < entries.Count; i++)
             entries[i].SetInfo(i < chapters.Count && IsReached(chapters[i].m_eChapter) ? chapters[i] : null);
-        VezDataManager.GameData.ReverseStroyChapterOpen = false;
+        Now.ReverseStroyChapterOpen = false;
     }
 
     static bool IsReached(ChapterSequence chapter)
     {
-        var played = VezDataManager.Hero.ReverseStoryDataDic;
+        var played = MyHero.ReverseStoryDataDic;
         return chapter == ChapterSequence.CHAPTER1 || played.ContainsKey(chapter)
             || played.GetValueOrDefault(chapter - 1)?.Count(stage => stage.bClear) >= ClearsForNextChapter;
     }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Tables;
@@ -22,7 +21,7 @@ public sealed class ReverseStoryPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryUI;
 
     public static void Open(ReverseStoryInfo firstStage) =>
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryUI, firstStage);
+        Bus?.ShowPopupUI(PopupUIType.LobbyReverseStoryUI, firstStage);
 
     /// <param name="obj">The chapter's first stage.</param>
     protected override void OnShowPopup(object? obj)
@@ -40,7 +39,7 @@ public sealed class ReverseStoryPopupUI : UIPopup
             m_txtTitle.Value = TemplateExtension.GetText(FirstTitle + ((uint)chapter - 1) * TitleStep);
 
         var stages = VezTemplateManager.ReverseStory.GetReverseChapterList(chapter);
-        var opened = stages.FindAll(VezDataManager.Hero.IsReverseStageOpen);
+        var opened = stages.FindAll(MyHero.IsReverseStageOpen);
         foreach (var (button, stage) in maps.Show<ReverseStoryStageItem>((int)chapter, m_MapRoot).Zip(stages))
         {
             button.SetInfo(stage);
@@ -53,7 +52,7 @@ public sealed class ReverseStoryPopupUI : UIPopup
     /// <summary>On a new day, each stage can be begun as often as before.</summary>
     public override void OnResQuestRemainSec() => OnRefreshReverseStory();
 
-    public void OnClickHeroInventory() => VezUIManager.Instance.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
+    public void OnClickHeroInventory() => Screens.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
 
     public void OnClickFirstReward()
     {

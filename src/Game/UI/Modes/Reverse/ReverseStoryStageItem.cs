@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
@@ -21,19 +20,19 @@ public sealed class ReverseStoryStageItem : Component
     ReverseStoryInfo m_ReverseInfo = null!;
 
     /// <summary>None where no server pays them.</summary>
-    public static List<RewardInfo> FixedRewards(ReverseStoryInfo stage) => VezDataManager.Hero.IsReverseStoryKept
+    public static List<RewardInfo> FixedRewards(ReverseStoryInfo stage) => MyHero.IsReverseStoryKept
         ? [.. ReverseStoryRules.FixedRewards(stage).Select(gift => new RewardInfo(gift.Type, gift.Id, gift.Count))] : [];
 
     /// <summary>How often it was begun today, of the times that it can be.</summary>
     public static string PlaysOf(ReverseStoryInfo stage) =>
-        TemplateExtension.GetTextFormat(Count, stage.m_iLimitCount - VezDataManager.Hero.GetReversePlaysLeft(stage), stage.m_iLimitCount);
+        TemplateExtension.GetTextFormat(Count, stage.m_iLimitCount - MyHero.GetReversePlaysLeft(stage), stage.m_iLimitCount);
 
     public void SetInfo(ReverseStoryInfo stage)
     {
         m_ReverseInfo = stage;
         m_txtStage.Value = TemplateExtension.GetTextFormat(Number, (int)stage.m_eChapter, stage.m_iStageSequence);
         m_txtCount.Value = PlaysOf(stage);
-        m_objCount.SetActive(VezDataManager.Hero.IsReverseStoryKept);
+        m_objCount.SetActive(MyHero.IsReverseStoryKept);
         RewardItem.Fill(m_objReward, FixedRewards(stage));
     }
 

@@ -20,7 +20,7 @@ public sealed class ChapterItem : Component
 
     public void SetInfo(uint stage, bool isSelected)
     {
-        var hero = VezDataManager.Hero;
+        var hero = MyHero;
         var cleared = hero.scenario_state.Count;
         GetTabToggle.SetTabID((int)stage);
         GetTabToggle.IsOn = isSelected;

@@ -32,14 +32,12 @@ public sealed class StoryPopupUI : UIPopup
     public static int StageCount => (int)VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
 
     /// <summary>The next to be played, or the last when all are done.</summary>
-    public static ScenarioInfo StageInProgress => VezTemplateManager.Scenario.FindContext(Math.Min(Hero.PendingScenarioID, (uint)StageCount), true)!;
+    public static ScenarioInfo StageInProgress => VezTemplateManager.Scenario.FindContext(Math.Min(MyHero.PendingScenarioID, (uint)StageCount), true)!;
 
     /// <summary>A stage as maps call it: "2-5" and not 10.</summary>
     public static string NumberOf(uint stage) => VezTemplateManager.Scenario.FindContext(stage) is { } row ? TemplateExtension.GetText(row.m_uStageNumStringTIDRef) : "";
 
-    static HeroData Hero => VezDataManager.Hero;
-
-    bool IsReplay => m_scenarioInfo.m_uID < Hero.PendingScenarioID;
+    bool IsReplay => m_scenarioInfo.m_uID < MyHero.PendingScenarioID;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyStoryUI;
 
@@ -52,7 +50,7 @@ public sealed class StoryPopupUI : UIPopup
         ShowReviewPopup();
     }
 
-    protected override void OnHidePopup() => VezProxyManager.GetGameProxy()?.OnRefreshWorldMap();
+    protected override void OnHidePopup() => Bus?.OnRefreshWorldMap();
 
     protected override void ConnectEventListener() => m_dicStage.ForEach(stage => stage.GetTabToggle.OnTabSwitched = OnToggleTab);
 
@@ -73,7 +71,7 @@ public sealed class StoryPopupUI : UIPopup
 
     public override void OnTargetStoryInfo(uint id)
     {
-        if (id <= Hero.PendingScenarioID && VezTemplateManager.Scenario.FindContext(id) is { } stage)
+        if (id <= MyHero.PendingScenarioID && VezTemplateManager.Scenario.FindContext(id) is { } stage)
             Select(stage);
     }
 
@@ -95,7 +93,7 @@ public sealed class StoryPopupUI : UIPopup
         OnReplaceText();
     }
 
-    void SetStartButton(ScenarioInfo stage) => m_btnStart.interactable = IsOpen(stage.m_uID, Hero.scenario_state.Count);
+    void SetStartButton(ScenarioInfo stage) => m_btnStart.interactable = IsOpen(stage.m_uID, MyHero.scenario_state.Count);
 
     void SetRewordItem(ScenarioInfo stage)
     {
@@ -131,36 +129,36 @@ public sealed class StoryPopupUI : UIPopup
 
     public void OnClickStageStart()
     {
-        if (m_scenarioInfo.m_uOpenZarnTIDRef is not 0 and var key && !Hero.ZarnStageInfoMap.ContainsKey((int)key))
+        if (m_scenarioInfo.m_uOpenZarnTIDRef is not 0 and var key && !MyHero.ZarnStageInfoMap.ContainsKey((int)key))
         {
             MessagePopupExtension.SystemDlg(WorldPopupUI.LockText(key));
             return;
         }
         if (IsReplay && Refuse.Room(RewardType.NONE, RoomForReplay))
             return;
-        VezNetworkManger.Web?.ReqStartScenario(m_scenarioInfo.m_uID);
+        Web?.ReqStartScenario(m_scenarioInfo.m_uID);
         foreach (var lesson in lessons)
-            VezTutorialManager.Instance.CheckEndTutorial(lesson, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckEndTutorial(lesson, TutoTermsType.BUTTON_CLICK, true);
     }
 
     public override void OnResStartScenario(uint uStageID)
     {
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, uStageID);
+        Now.SetGamePlayInfo(ContentType.SCENARIO, uStageID);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, uStageID);
     }
 
     /// <summary>Twice on the way, the player is asked how the game is, if there is a page to say so.</summary>
     static void ShowReviewPopup()
     {
-        var kept = VezDataManager.GameData;
+        var kept = Now;
         if (kept.IsConfirmReviewPopup || VezPathManager.Instance.GetReviewUrl() == "")
             return;
-        if (Hero.PendingScenarioID == FirstReview && !kept.IsShowFirstReviewPopup)
+        if (MyHero.PendingScenarioID == FirstReview && !kept.IsShowFirstReviewPopup)
             kept.IsShowFirstReviewPopup = true;
-        else if (Hero.PendingScenarioID == SecondReview && !kept.IsShowSecondReviewPopup)
+        else if (MyHero.PendingScenarioID == SecondReview && !kept.IsShowSecondReviewPopup)
             kept.IsShowSecondReviewPopup = true;
         else
             return;
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.Review);
+        Bus?.ShowHighPopupUI(PopupUIType.Review);
     }
 }

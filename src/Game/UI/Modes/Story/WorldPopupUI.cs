@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -23,7 +22,7 @@ public sealed class WorldPopupUI : UIPopup
     [Content] Text m_txtStoryNext, m_txtStoryCount;
     [Content] Slider m_sldStory;
 
-    static bool IsReverseStoryOpen => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)OpensReverseStory);
+    static bool IsReverseStoryOpen => MyHero.ZarnStageInfoMap.ContainsKey((int)OpensReverseStory);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyWorldUI;
 
@@ -57,27 +56,27 @@ public sealed class WorldPopupUI : UIPopup
         m_txtReverseStoryLock.Value = LockText(OpensReverseStory);
 
         var (stage, all) = (StoryPopupUI.StageInProgress, StoryPopupUI.StageCount);
-        var done = Math.Min(VezDataManager.Hero.scenario_state.Count, all);
+        var done = Math.Min(MyHero.scenario_state.Count, all);
         CommonUtil.SetIcon(stage.m_szStageIcon, m_imgStoryLand);
         (m_sldStory.Value, m_txtStoryCount.Value) = (done / (float)all, $"{done} / {all}");
         m_txtStoryNext.Value = done == all ? TemplateExtension.GetText(AllDone) : TemplateExtension.GetTextFormat(NextStage,
             TemplateExtension.GetText(stage.m_uStageNumStringTIDRef), TemplateExtension.GetText(stage.m_uStageNameStringTIDRef));
     }
 
-    public void OnUIClickStoryMode() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyStoryUI);
+    public void OnUIClickStoryMode() => Bus?.ShowPopupUI(PopupUIType.LobbyStoryUI);
 
     public override void OnTutoForceShowStoryMode() => OnUIClickStoryMode();
 
     public void OnUIClickReverseStoryMode()
     {
         if (IsReverseStoryOpen)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
+            Bus?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
     }
 
     public void OnUIClickZarnMode()
     {
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnEntrancePopupUI);
-        VezTutorialManager.Instance.CheckEndTutorial(ZarnLesson, TutoTermsType.BUTTON_CLICK, true);
+        Bus?.ShowPopupUI(PopupUIType.LobbyZarnEntrancePopupUI);
+        Tutorials.CheckEndTutorial(ZarnLesson, TutoTermsType.BUTTON_CLICK, true);
     }
 
     public override void OnHotTimeStart(HotTimeEvent ev)

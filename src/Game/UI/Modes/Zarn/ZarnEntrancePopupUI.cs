@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -27,7 +26,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
     {
         ZarnLevelPopupUI.Open(category);
         if (category == ZarnCategory.FIRST)
-            VezTutorialManager.Instance.CheckEndTutorial(FirstDoorLesson, TutoTermsType.BUTTON_CLICK, true);
+            Tutorials.CheckEndTutorial(FirstDoorLesson, TutoTermsType.BUTTON_CLICK, true);
     }
 
     /// <summary>The main quest leads as far in as it can name.</summary>

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -31,7 +30,7 @@ public sealed class ZarnEntranceSlotItem : Component
         var stages = VezTemplateManager.Zarn.Collection.Values.Where(stage => stage.m_eZarnCategory == m_eCategory).ToList();
         m_textStars.Value = $"{stages.Sum(ZarnLevelSlotItem.StarsOf)} / {stages.Count * ZarnRules.MostStars}";
 
-        IsLocked = first.m_uOpenScenarioTIDRef >= VezDataManager.Hero.PendingScenarioID;
+        IsLocked = first.m_uOpenScenarioTIDRef >= MyHero.PendingScenarioID;
         m_buttonEntrance.interactable = !IsLocked;
         m_goLock.SetActive(IsLocked);
         m_goBadge.SetActive(!IsLocked);

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
@@ -34,15 +33,13 @@ public sealed class ZarnLevelPopupUI : UIPopup
     /// <summary>While it is open.</summary>
     public static ZarnLevelPopupUI? Current { get; private set; }
 
-    static HeroData Hero => VezDataManager.Hero;
-
     bool IsHell => m_eZarnModeType == ModeType.ZARN_HELL;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyZarnLevelPopupUI;
 
-    public static void Open(ZarnCategory dungeon) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, dungeon);
+    public static void Open(ZarnCategory dungeon) => Bus?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, dungeon);
 
-    public static void Open(ZarnInfo stage) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, stage);
+    public static void Open(ZarnInfo stage) => Bus?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, stage);
 
     /// <param name="obj">A dungeon, or a stage whose place it shows; of a stage that was played, only the dungeon counts.</param>
     protected override void OnShowPopup(object? obj)
@@ -63,7 +60,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
     protected override void OnHidePopup()
     {
         Current = null;
-        VezProxyManager.GetGameProxy()?.OnRefreshBadge();
+        Bus?.OnRefreshBadge();
     }
 
     protected override void OnDestroy()
@@ -124,7 +121,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
         if (level == ZarnLevel.NORMAL || first.IsAvailable())
             return true;
         var key = VezTemplateManager.Zarn.Collection.GetValueOrDefault(first.m_uOpenZarnTIDRef);
-        MessagePopupExtension.SystemDlg(key == null || first.m_uOpenScenarioTIDRef >= Hero.PendingScenarioID
+        MessagePopupExtension.SystemDlg(key == null || first.m_uOpenScenarioTIDRef >= MyHero.PendingScenarioID
             ? TemplateExtension.GetTextFormat(NeedsStory, StoryPopupUI.NumberOf(first.m_uOpenScenarioTIDRef))
             : TemplateExtension.GetTextFormat(key.IsHell() ? NeedsHellStage : NeedsStage, GameData.GetZarnLevelText(key.m_eZarnLevel), key.m_iLevel), RefusalSeconds);
         return false;
@@ -133,7 +130,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
     /// <summary>Says why, if it is shut. What opens a first stage is on another map.</summary>
     static bool CheckStageAvailability(ZarnInfo info)
     {
-        if (info.m_uOpenZarnTIDRef == 0 || Hero.GetZarnStageState(info.m_uOpenZarnTIDRef) is { Star: > 0 })
+        if (info.m_uOpenZarnTIDRef == 0 || MyHero.GetZarnStageState(info.m_uOpenZarnTIDRef) is { Star: > 0 })
             return true;
         MessagePopupExtension.SystemDlg(
             info.m_iLevel == 1 ? WorldPopupUI.LockText(info.m_uOpenZarnTIDRef) : TemplateExtension.GetText(NeedsStageBefore), RefusalSeconds);
@@ -146,7 +143,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
             return;
         ZarnStagePopupUI.Open(info);
         if (info is { m_iLevel: 1, m_eZarnLevel: ZarnLevel.NORMAL }
-            && VezTutorialManager.Instance.CheckEndTutorial(FirstStageLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
+            && Tutorials.CheckEndTutorial(FirstStageLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
             VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_ZARN_END);
     }
 
@@ -169,7 +166,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
 
     public void OnClickZarnRewardButton() => m_firstRewardModule.IsOpen ^= true;
 
-    public void OnUIClickHeroInfo() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyHeroInfoPopupUI);
+    public void OnUIClickHeroInfo() => Bus?.ShowPopupUI(PopupUIType.LobbyHeroInfoPopupUI);
 
-    public void OnUIClickOvrinStorage() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnOvrinBoxPopupUI);
+    public void OnUIClickOvrinStorage() => Bus?.ShowHighPopupUI(PopupUIType.LobbyZarnOvrinBoxPopupUI);
 }

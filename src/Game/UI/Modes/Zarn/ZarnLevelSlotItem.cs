@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -22,7 +21,7 @@ public sealed class ZarnLevelSlotItem : Component
     ZarnInfo m_zarnInfo = null!;
     Action<ZarnInfo>? m_onClick;
 
-    public static int StarsOf(ZarnInfo? stage) => stage == null ? 0 : VezDataManager.Hero.GetZarnStageState(stage.m_uID)?.Star ?? 0;
+    public static int StarsOf(ZarnInfo? stage) => stage == null ? 0 : MyHero.GetZarnStageState(stage.m_uID)?.Star ?? 0;
 
     public static bool ShouldShowStageButton(ZarnInfo info) => info.m_iLevel == 1 || StarsOf(info) > 0 || StarsOf(info.Neighbour(-1)) > 0;
 
@@ -37,7 +36,7 @@ public sealed class ZarnLevelSlotItem : Component
             star.Show(i < StarsOf(info));
         m_LastStageEffect.SetActive(StarsOf(info) == 0 && info.IsAvailable());
         var isRepeated = info.m_eRepeatRewardType != RewardType.NONE;
-        m_objNoti.SetActive(isRepeated && VezDataManager.Hero.GetZarnRewardQuest(info).currentValue >= info.m_iRepeatNeedValue);
+        m_objNoti.SetActive(isRepeated && MyHero.GetZarnRewardQuest(info).currentValue >= info.m_iRepeatNeedValue);
         m_FirstRewardIcon.SetActive(isRepeated);
         if (isRepeated)
             CommonUtil.SetIcon(new RewardInfo(info.m_eRepeatRewardType, info.m_uRepeatRewardTIDRef, 0).IconPath, m_imgRewardIcon);

@@ -36,13 +36,11 @@ public sealed class ZarnStagePopupUI : UIPopup
 
     ZarnInfo m_zarnInfo = null!;
 
-    static GameData Data => VezDataManager.GameData;
-
     int StarCount => ZarnLevelSlotItem.StarsOf(m_zarnInfo);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyZarnStagePopupUI;
 
-    public static void Open(ZarnInfo stage) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
+    public static void Open(ZarnInfo stage) => Bus?.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -61,7 +59,7 @@ public sealed class ZarnStagePopupUI : UIPopup
         OnRefreshBadge();
     }
 
-    protected override void OnHidePopup() => VezProxyManager.GetGameProxy()?.OnRefreshBadge();
+    protected override void OnHidePopup() => Bus?.OnRefreshBadge();
 
     void SetStars()
     {
@@ -97,16 +95,16 @@ public sealed class ZarnStagePopupUI : UIPopup
         m_RepeatRewardObejct.SetActive(stage.m_eRepeatRewardType != RewardType.NONE);
         if (stage.m_eRepeatRewardType == RewardType.NONE)
             return;
-        var (count, need) = (VezDataManager.Hero.GetZarnRewardQuest(stage).currentValue, stage.m_iRepeatNeedValue);
+        var (count, need) = (MyHero.GetZarnRewardQuest(stage).currentValue, stage.m_iRepeatNeedValue);
         m_RewardItem.SetInfo(new(stage.m_eRepeatRewardType, stage.m_uRepeatRewardTIDRef, stage.m_iRepeatRewardValue), true);
         (m_txtRepeatRewardCount.Value, m_RepeatRewardSlider.Value) = ($"{count}/{need}", ZarnLevelHellMode.Share(count, need));
         m_btnRepeatRewardReceive.SetActive(count >= need);
         m_btnRepeatRewardProceeding.SetActive(count < need);
     }
 
-    public void OnClickRewardReceive() => VezNetworkManger.Web?.ReqZarnGetFirstAndRepeadReward(m_zarnInfo, ZarnFirstAndRepeatReward.Repeat);
+    public void OnClickRewardReceive() => Web?.ReqZarnGetFirstAndRepeadReward(m_zarnInfo, ZarnFirstAndRepeatReward.Repeat);
 
-    public void OnUIClickPreset() => VezUIManager.Instance.ShowSubPopupUI<PresetViewer>(PopupUIType.LobbyPresetViewer, null);
+    public void OnUIClickPreset() => Screens.ShowSubPopupUI<PresetViewer>(PopupUIType.LobbyPresetViewer, null);
 
     // ---- Starting
 
@@ -114,8 +112,8 @@ public sealed class ZarnStagePopupUI : UIPopup
     {
         if (Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) || Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded) || !CheckNeedPoint())
             return;
-        Data.CancelConsecutivePlay();
-        VezNetworkManger.Web?.ReqStartZarn(m_zarnInfo.m_uID);
+        Now.CancelConsecutivePlay();
+        Web?.ReqStartZarn(m_zarnInfo.m_uID);
     }
 
     public void OnUIClickAutoReplay()
@@ -132,8 +130,8 @@ public sealed class ZarnStagePopupUI : UIPopup
     {
         if (Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded) || !CheckNeedPoint())
             return;
-        Data.BeginConsecutivePlay(mode, VezDataManager.Hero.level >= AutoButtonUI.LevelOfSkillMode ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto);
-        VezNetworkManger.Web?.ReqStartZarn(m_zarnInfo.m_uID);
+        Now.BeginConsecutivePlay(mode, MyHero.level >= AutoButtonUI.LevelOfSkillMode ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto);
+        Web?.ReqStartZarn(m_zarnInfo.m_uID);
     }
 
     bool CheckNeedPoint()
@@ -148,12 +146,12 @@ public sealed class ZarnStagePopupUI : UIPopup
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id == MsgID.MsgStartZarn)
-            Data.CancelConsecutivePlay();
+            Now.CancelConsecutivePlay();
     }
 
     public override void OnResStartZarn(ZarnStageContext context)
     {
-        Data.SetGamePlayInfo(ContentType.ZARN, context);
+        Now.SetGamePlayInfo(ContentType.ZARN, context);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
     }
 }

@@ -8,7 +8,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -43,18 +42,18 @@ public sealed class GachaResultModule : Component
         Uncover();
         m_BuyButton.SetActive(false);
         m_InventoryButton.SetActive(false);
-        m_BlessButton.SetActive(Hero.IsGradeGacha);
-        m_BlessButton.SetPrice(MoneyType.CASH, Hero.GachaStroe?.m_iBlessCashValue ?? 0);
+        m_BlessButton.SetActive(MyHero.IsGradeGacha);
+        m_BlessButton.SetPrice(MoneyType.CASH, MyHero.GachaStroe?.m_iBlessCashValue ?? 0);
         SetItem(false);
     }
 
     public void SetItem(bool IsBless)
     {
         foreach (var (index, card) in m_GachaCardItemList.Index())
-            if (Hero.IsGradeGacha)
-                card.SetCardGachaGrade(Hero.GachaGradelist.ElementAtOrDefault(index));
+            if (MyHero.IsGradeGacha)
+                card.SetCardGachaGrade(MyHero.GachaGradelist.ElementAtOrDefault(index));
             else
-                card.SetCardGacha(Hero.GachaReward?.ElementAtOrDefault(index), IsBless);
+                card.SetCardGacha(MyHero.GachaReward?.ElementAtOrDefault(index), IsBless);
         if (AreAllOpen) // all of them came by mail
             ChangeButtonText();
         else
@@ -69,14 +68,14 @@ public sealed class GachaResultModule : Component
     {
         if (!m_BlessButton.GameObject.ActiveSelf)
             return;
-        var left = GachaRules.SecondsToBless - (Time.RealNow - Hero.blessClientTime);
+        var left = GachaRules.SecondsToBless - (Time.RealNow - MyHero.blessClientTime);
         m_cTimeText.SetTextFormat(MinutesAndSeconds, 0, (int)left);
-        m_BlessButton.SetActive(left > 0 && Hero.IsGradeGacha);
+        m_BlessButton.SetActive(left > 0 && MyHero.IsGradeGacha);
     }
 
     public void OnclickBlessButton()
     {
-        if (!Hero.IsGradeGacha || Hero.GachaStroe is not { } offer || Refuse.Cash(offer.m_iBlessCashValue))
+        if (!MyHero.IsGradeGacha || MyHero.GachaStroe is not { } offer || Refuse.Cash(offer.m_iBlessCashValue))
             return;
         m_FullScreenCanvas.SetActive(true);
         Web?.ReqGachaBless();
@@ -149,7 +148,7 @@ public sealed class GachaResultModule : Component
     {
         m_OpenButton.SetText(Texts.Back);
         m_InventoryButton.SetActive(m_GachaCardItemList.Exists(card => card.Reward?.SavedType == RewardType.ITEMEQUIP));
-        m_BuyButton.SetActive(Hero.GachaStroe != null);
+        m_BuyButton.SetActive(MyHero.GachaStroe != null);
         ShowPriceOfNext();
         StartRoutine(ChangeReBuyButton());
     }
@@ -157,7 +156,7 @@ public sealed class GachaResultModule : Component
     /// <summary>A ticket goes before the price.</summary>
     public void ShowPriceOfNext()
     {
-        if (Hero.GachaStroe is not { } offer)
+        if (MyHero.GachaStroe is not { } offer)
             return;
         if (GachaRoad.TicketFor(offer) is { } ticket)
             m_BuyButton.SetPrice(Content.Load<Sprite>(ticket.IconPath), 1);
@@ -183,12 +182,12 @@ public sealed class GachaResultModule : Component
         if (!IsReadyBackToGachaPopup)
             return;
         GachaRoad.GotoGachaShop();
-        Events?.ShowPopupUI(PopupUIType.LobbyInventoryUI);
+        Bus?.ShowPopupUI(PopupUIType.LobbyInventoryUI);
     }
 
     public void OnClickReBuyButton()
     {
-        if (IsReadyBackToGachaPopup && Hero.GachaStroe is { } offer && GachaRoad.HasRoom(offer))
+        if (IsReadyBackToGachaPopup && MyHero.GachaStroe is { } offer && GachaRoad.HasRoom(offer))
             GachaRoad.AskToPay(offer);
     }
 

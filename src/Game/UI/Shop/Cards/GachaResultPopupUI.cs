@@ -3,7 +3,6 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -23,15 +22,15 @@ public sealed class GachaResultPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        if (!Hero.IsGachaConfirmed) // however often it is shown, a wish is paid once
+        if (!MyHero.IsGachaConfirmed) // however often it is shown, a wish is paid once
             return;
-        Hero.IsGachaConfirmed = false;
+        MyHero.IsGachaConfirmed = false;
         (m_board, CallBackResultButton) = (null, null);
         m_GachaMultiModule.Show(false);
         m_GachaSingleModule.Show(false);
         SetBonusPoint();
-        if (Hero.GachaStroe is { } offer)
-            Web?.ReqGachaStore((int)offer.m_uID, Hero.GachaTicket);
+        if (MyHero.GachaStroe is { } offer)
+            Web?.ReqGachaStore((int)offer.m_uID, MyHero.GachaTicket);
         else
             Web?.ReqGachaRewardGet();
     }
@@ -39,21 +38,21 @@ public sealed class GachaResultPopupUI : UIPopup
     /// <summary>Whoever closes it, the lobby is back. Cards that have not been fetched wait for the next visit.</summary>
     protected override void OnHidePopup()
     {
-        Hero.HaveGachaToTake |= Hero.IsGradeGacha;
+        MyHero.HaveGachaToTake |= MyHero.IsGradeGacha;
         Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
-        Events?.ChangeLobbySector(ELobbySectorType.LoopBG);
+        Bus?.ChangeLobbySector(ELobbySectorType.LoopBG);
     }
 
     void SetBonusPoint()
     {
-        m_bonusBar.Show(Hero.GachaStroe != null);
-        if (Hero.GachaStroe is { } offer)
+        m_bonusBar.Show(MyHero.GachaStroe != null);
+        if (MyHero.GachaStroe is { } offer)
             m_bonusBar.SetBonusPoint(offer.m_eCategory);
     }
 
     void SetGachaModule()
     {
-        var isMany = Hero.GachaStroe is { } offer ? offer.m_eGachaType == GachaType.MULTIPLE : Hero.GachaReward?.Count > 1;
+        var isMany = MyHero.GachaStroe is { } offer ? offer.m_eGachaType == GachaType.MULTIPLE : MyHero.GachaReward?.Count > 1;
         m_board = isMany ? m_GachaMultiModule : m_GachaSingleModule;
         m_board.SetInfo(this);
         SetBonusPoint();
@@ -62,7 +61,7 @@ public sealed class GachaResultPopupUI : UIPopup
     /// <summary>While only their grades are known, the cards are fetched first. That ends the offer of a blessing.</summary>
     public void WithRewards(Action then)
     {
-        if (!Hero.IsGradeGacha)
+        if (!MyHero.IsGradeGacha)
             then();
         else if (CallBackResultButton == null)
         {
@@ -75,8 +74,8 @@ public sealed class GachaResultPopupUI : UIPopup
 
     public override void OnResGachaRewardGet()
     {
-        Hero.IsGradeGacha = Hero.IsBlessGacha = false;
-        Hero.GachaGradelist.Clear();
+        MyHero.IsGradeGacha = MyHero.IsBlessGacha = false;
+        MyHero.GachaGradelist.Clear();
         if (m_board == null)
             SetGachaModule();
         else
@@ -86,7 +85,7 @@ public sealed class GachaResultPopupUI : UIPopup
 
     public override void OnResGachaBless()
     {
-        Hero.IsGradeGacha = false;
+        MyHero.IsGradeGacha = false;
         m_board?.StartBlessEffect();
     }
 
@@ -98,7 +97,7 @@ public sealed class GachaResultPopupUI : UIPopup
         else if (id is MsgID.MsgGachaStore or MsgID.MsgGachaRewardGet)
         {
             GachaRoad.GotoGachaShop();
-            Hero.HaveGachaToTake = id == MsgID.MsgGachaRewardGet;
+            MyHero.HaveGachaToTake = id == MsgID.MsgGachaRewardGet;
         }
     }
 

@@ -1,8 +1,6 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -15,7 +13,7 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
 
     protected override uint Title => Texts.Shop;
 
-    protected override ref ShopTapType WantedTab => ref VezDataManager.GameData.MoveNormalShopTabType;
+    protected override ref ShopTapType WantedTab => ref Now.MoveNormalShopTabType;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopNormalPopupUI;
 
@@ -23,8 +21,8 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
     {
         if (Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI)) // which has put them away
             Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, true);
-        Events?.OnSetActiveMoneyType(MoneyType.STAMINA, MoneyType.MILEAGE);
-        Events?.OnRefreshMoney();
+        Bus?.OnSetActiveMoneyType(MoneyType.STAMINA, MoneyType.MILEAGE);
+        Bus?.OnRefreshMoney();
     }
 
     protected override void OnToggleModuleTab(ShopInfo tab, bool isOn)
@@ -32,7 +30,7 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
         SetTopMoneyIcon(tab.m_eShopTapType, isOn);
         if (!isOn)
             return;
-        Hero.SelectNormalShopTab = tab.m_uID;
+        MyHero.SelectNormalShopTab = tab.m_uID;
         m_NormalShopProductModule.OnEnter(tab.m_uShopProductTIDRef);
     }
 
@@ -40,8 +38,8 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
     {
         if (tab != ShopTapType.HONOR_TAP)
             return;
-        Events?.OnSetActiveShopMoneyType(MoneyType.HONOR_POINT, isActive);
-        Events?.OnSetActiveShopMoneyType(MoneyType.MILEAGE, !isActive);
+        Bus?.OnSetActiveShopMoneyType(MoneyType.HONOR_POINT, isActive);
+        Bus?.OnSetActiveShopMoneyType(MoneyType.MILEAGE, !isActive);
     }
 
     protected override void Redraw(ShopInfo tab) => m_NormalShopProductModule.InitProduct(tab.m_uShopProductTIDRef);

@@ -51,7 +51,7 @@ public sealed class NormalShopItem : Component
     void SetEffect()
     {
         foreach (var (index, effect) in m_goEffects.Index())
-            effect.SetActive(index + 1 == Hero.SelectNormalShopTab);
+            effect.SetActive(index + 1 == MyHero.SelectNormalShopTab);
     }
 
     void SetMileageInfo(int mileage)
@@ -63,7 +63,7 @@ public sealed class NormalShopItem : Component
     void SetBuyButton()
     {
         m_BuyButton.ShowPrice(Product);
-        m_UIGrayScale.GrayedOut = Hero.IsSoldOut(Product);
+        m_UIGrayScale.GrayedOut = MyHero.IsSoldOut(Product);
         m_BuyButton.interactable = !m_UIGrayScale.GrayedOut;
     }
 
@@ -79,7 +79,7 @@ public sealed class NormalShopItem : Component
     {
         m_BuyLimitObject.SetActive(Product.m_eBuyLimitType != BuyLimitType.NONE);
         if (m_BuyLimitObject.ActiveSelf)
-            m_BuyLimitText.SetTextFormat(Product.m_uBuyLimitStringTIDRef, Hero.GetBuyCount(Product), Product.m_iBuyLimitCount);
+            m_BuyLimitText.SetTextFormat(Product.m_uBuyLimitStringTIDRef, MyHero.GetBuyCount(Product), Product.m_iBuyLimitCount);
     }
 
     public void OnClickBuy() => Offer(Product);

@@ -1,9 +1,7 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -18,7 +16,7 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
 
     protected override uint Title => 1024;
 
-    protected override ref ShopTapType WantedTab => ref VezDataManager.GameData.MoveSpecialShopTabType;
+    protected override ref ShopTapType WantedTab => ref Now.MoveSpecialShopTabType;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopSpecialPopupUI;
 
@@ -30,22 +28,22 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
 
     protected override void OnHidePopup()
     {
-        Hero.SelectSpecialShopTab = 0;
+        MyHero.SelectSpecialShopTab = 0;
         base.OnHidePopup();
     }
 
-    protected override void ShowGoods() => Events?.OnSetActiveMoneyType(MoneyType.STAMINA);
+    protected override void ShowGoods() => Bus?.OnSetActiveMoneyType(MoneyType.STAMINA);
 
     protected override void OnToggleModuleTab(ShopInfo tab, bool isOn)
     {
-        Hero.SelectSpecialShopTab = isOn ? tab.m_uID : 0;
+        MyHero.SelectSpecialShopTab = isOn ? tab.m_uID : 0;
         if (isOn)
             Redraw(tab);
     }
 
     protected override void Redraw(ShopInfo tab) => m_SpecialShopProductModule.OnEnter(tab);
 
-    public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => OnChangeShopToggle(Hero.SelectSpecialShopTab);
+    public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => OnChangeShopToggle(MyHero.SelectSpecialShopTab);
 
     public override void OnRefreshBadge() =>
         Tabs.ElementAtOrDefault(GrowthTab)?.SetBadgeActive(VezBadgeManager.Instance.GetValue("Shop_Special_CharacterLevel01Tap"));

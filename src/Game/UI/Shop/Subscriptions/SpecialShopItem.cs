@@ -33,5 +33,5 @@ public sealed class SpecialShopItem : BaseScrollItem
         m_RewardButton.interactable = row.IsDue;
     }
 
-    public void OnClickReceive() => ShopScreens.Web?.ReqRequireSubscriptionProduct(m_data.IsAtOnce, m_data.Product.m_uID);
+    public void OnClickReceive() => Web?.ReqRequireSubscriptionProduct(m_data.IsAtOnce, m_data.Product.m_uID);
 }

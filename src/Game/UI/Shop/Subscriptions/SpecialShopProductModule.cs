@@ -41,9 +41,9 @@ public sealed class SpecialShopProductModule : MonoUIModule
         m_BannerImage.Sprite = Content.Load<Sprite>(tab.m_szBanner);
         m_BannerTitleText.SetText(product.m_uNameStringTIDRef);
         m_BannerInfoText.SetText(product.m_uInfoStringTIDRef);
-        var isOwned = Hero.DicSpecialProductInfo.ContainsKey(product.m_uID);
+        var isOwned = MyHero.DicSpecialProductInfo.ContainsKey(product.m_uID);
         m_PurchaseButton.ShowPrice(product, isOwned ? Subscribed : 0);
-        m_PurchaseButton.interactable = !isOwned && !Hero.IsSoldOut(product);
+        m_PurchaseButton.interactable = !isOwned && !MyHero.IsSoldOut(product);
         m_PurchaseButtonLight.SetActive(m_PurchaseButton.interactable);
     }
 

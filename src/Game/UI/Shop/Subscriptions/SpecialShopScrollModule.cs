@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.UI.Framework;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -11,12 +10,12 @@ public sealed record SpecialShopScrollDataBase(ShopProductInfo Product, SpecialP
     public bool IsAtOnce => ProductInfo.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY;
 
     /// <summary>Ids rise in the order in which rewards fall due. A subscription that has given all is gone.</summary>
-    public bool IsReceived => !Hero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) ? Hero.IsSoldOut(Product)
+    public bool IsReceived => !MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) ? MyHero.IsSoldOut(Product)
         : IsAtOnce ? !owned.ProductsImmediately
         : ProductInfo.m_uID < owned.ShouldReceiveTemplateId || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.WhetherToRecvProducts;
 
-    public bool IsDue => Hero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) && !IsReceived
-        && (IsAtOnce || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.GetAcquisitionCondition(Hero));
+    public bool IsDue => MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) && !IsReceived
+        && (IsAtOnce || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.GetAcquisitionCondition(MyHero));
 }
 
 /// <summary>The rewards of a subscription; those that can be taken come first.</summary>

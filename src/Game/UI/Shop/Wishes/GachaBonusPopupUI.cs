@@ -5,7 +5,6 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -25,12 +24,12 @@ public sealed class GachaBonusPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaBonusPopupUI;
 
-    public static void Open(GachaCategory category) => Events?.ShowHighPopupUI(PopupUIType.GachaBonusPopupUI, category);
+    public static void Open(GachaCategory category) => Bus?.ShowHighPopupUI(PopupUIType.GachaBonusPopupUI, category);
 
     protected override void OnShowPopup(object? obj)
     {
         m_bonusinfo = VezTemplateManager.GachaBonus.FindContext(Convert.ToUInt32(obj), true)!;
-        m_reached = m_bonusinfo.TierFor(Hero.gachaPointData[(GachaPoint)m_bonusinfo.m_uID]);
+        m_reached = m_bonusinfo.TierFor(MyHero.gachaPointData[(GachaPoint)m_bonusinfo.m_uID]);
         foreach (var (module, tier) in m_cBonusInfoModule.Zip(m_bonusinfo.Tiers()))
             module.SetBonusInfo(tier, tier == m_reached);
         m_cBonusTitle.SetText(m_bonusinfo.m_uTitleStringTIDRef);

@@ -6,7 +6,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 using static OvrinCommon.HOT_TIME_EVENT_BUFF;
 using static OvrinCommon.HOT_TIME_EVENT_CONTENT;
 
@@ -28,7 +27,7 @@ public sealed class GachaItem : Component
     public GachaStoreInfo? Offer { get; private set; }
 
     /// <summary>Seconds until it is free again.</summary>
-    public double FreeGachaTime => Hero.GetGachaFreeData((int)Offer!.m_uID) is { } last ? last.RequireTime - (Time.RealNow - last.ClientTime) : 0;
+    public double FreeGachaTime => MyHero.GetGachaFreeData((int)Offer!.m_uID) is { } last ? last.RequireTime - (Time.RealNow - last.ClientTime) : 0;
 
     bool CheckFreeGachaState() => Offer!.m_bIsFree && FreeGachaTime <= 0;
 

@@ -6,7 +6,6 @@ using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -24,7 +23,7 @@ public sealed class GachaLobby : Component
 
     protected override void OnEnable()
     {
-        m_isGachaAnimPlaying = Hero.IsGachaConfirmed;
+        m_isGachaAnimPlaying = MyHero.IsGachaConfirmed;
         if (!m_isGachaAnimPlaying)
             return;
         m_CamAnimation.Play(m_CamAnimation.DefaultClip!.Name);
@@ -43,7 +42,7 @@ public sealed class GachaLobby : Component
         m_isGachaAnimPlaying = false;
         Screens.HidePopupUI(PopupUIType.GachaSkipPopupUI);
         Screens.ShowCanvasGroup(CanvasGroupType.Dynamic);
-        Events?.ShowPopupUI(PopupUIType.GachaResultPopupUI);
+        Bus?.ShowPopupUI(PopupUIType.GachaResultPopupUI);
     }
 
     void SkipGachaAnimation()

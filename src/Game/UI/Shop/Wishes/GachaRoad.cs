@@ -4,7 +4,6 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -21,12 +20,12 @@ static class GachaRoad
 
     /// <summary>What pays for it in place of its price, if the hero has one.</summary>
     public static CommonMaterial? TicketFor(GachaStoreInfo offer) =>
-        offer.m_eMoney == MoneyType.CASH ? Hero.GetGachaTicket(offer.m_eCategory, offer.m_eGachaType) : null;
+        offer.m_eMoney == MoneyType.CASH ? MyHero.GetGachaTicket(offer.m_eCategory, offer.m_eGachaType) : null;
 
     public static bool HasRoom(GachaStoreInfo offer) => offer.m_eCategory switch
     {
-        GachaCategory.EQUIP => Hero.InventorySlotCheck(RewardType.ITEMEQUIP, offer.Cards()),
-        GachaCategory.COSTUME => Hero.InventorySlotCheck(RewardType.ITEMCOSTUME, offer.Cards()),
+        GachaCategory.EQUIP => MyHero.InventorySlotCheck(RewardType.ITEMEQUIP, offer.Cards()),
+        GachaCategory.COSTUME => MyHero.InventorySlotCheck(RewardType.ITEMCOSTUME, offer.Cards()),
         _ => true,
     };
 
@@ -42,7 +41,7 @@ static class GachaRoad
 
     public static void Confirm(GachaStoreInfo offer, GachaTicketType payment)
     {
-        (Hero.GachaStroe, Hero.GachaTicket, Hero.IsFreeGacha) = (offer, payment, payment == GachaTicketType.FREE);
+        (MyHero.GachaStroe, MyHero.GachaTicket, MyHero.IsFreeGacha) = (offer, payment, payment == GachaTicketType.FREE);
         GoToGachaLobby();
     }
 
@@ -50,16 +49,16 @@ static class GachaRoad
     public static void GoToGachaLobby()
     {
         var isAgain = Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI);
-        if (!Hero.IsGachaConfirmed)
+        if (!MyHero.IsGachaConfirmed)
             AutoFade.Instance.FadeWithAsyncAction(isAgain ? 1 : 0.5f, CoGotoGachaLobby, SecondsToStage);
-        Hero.IsGachaConfirmed = true;
+        MyHero.IsGachaConfirmed = true;
     }
 
     static IEnumerator CoGotoGachaLobby()
     {
         Screens.HidePopupUI(PopupUIType.GachaResultPopupUI);
         Screens.HidePopupUI(PopupUIType.LobbyGachaUI);
-        Events?.ChangeLobbySector(ELobbySectorType.Gacha, null);
+        Bus?.ChangeLobbySector(ELobbySectorType.Gacha, null);
         Screens.HideCanvasGroup(CanvasGroupType.Top);
         yield break;
     }
@@ -67,7 +66,7 @@ static class GachaRoad
     public static void GotoGachaShop()
     {
         Screens.HidePopupUI(PopupUIType.GachaResultPopupUI);
-        Hero.HaveGachaToTake = false;
-        Events?.ShowPopupUI(PopupUIType.LobbyGachaUI);
+        MyHero.HaveGachaToTake = false;
+        Bus?.ShowPopupUI(PopupUIType.LobbyGachaUI);
     }
 }

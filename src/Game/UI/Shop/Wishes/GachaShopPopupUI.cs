@@ -5,7 +5,6 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -29,13 +28,13 @@ public sealed class GachaShopPopupUI : UIPopup
     {
         ShowTitle(Title);
         Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
-        Events?.OnRefreshMoney(); // it was put away while the last wish was paid
+        Bus?.OnRefreshMoney(); // it was put away while the last wish was paid
         m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));
         m_CategoryToggleList.Choose((int)m_GachaCategory);
         SetTabBadges();
-        if (!Hero.HaveGachaToTake)
+        if (!MyHero.HaveGachaToTake)
             return;
-        Hero.GachaStroe = null;
+        MyHero.GachaStroe = null;
         GachaRoad.GoToGachaLobby();
     }
 

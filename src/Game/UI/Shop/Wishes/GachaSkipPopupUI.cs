@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Shop;
@@ -13,7 +12,7 @@ public sealed class GachaSkipPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaSkipPopupUI;
 
-    public static void Open(Action skip) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GachaSkipPopupUI, skip);
+    public static void Open(Action skip) => Bus?.ShowHighPopupUI(PopupUIType.GachaSkipPopupUI, skip);
 
     protected override void OnShowPopup(object? obj) => (GachaSkipAction, m_SkipButton.Interactable) = (obj as Action, false);
 

@@ -5,7 +5,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
@@ -26,9 +25,9 @@ public sealed class GachaTicketSelectPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaTicketSelectPopupUI;
 
-    public static void Open(GachaStoreInfo offer) => Events?.ShowHighPopupUI(PopupUIType.GachaTicketSelectPopupUI, offer);
+    public static void Open(GachaStoreInfo offer) => Bus?.ShowHighPopupUI(PopupUIType.GachaTicketSelectPopupUI, offer);
 
-    CommonMaterial? Held(GachaTicketType kind) => Hero.GetGachaTicket(kind, info.m_eCategory, info.m_eGachaType);
+    CommonMaterial? Held(GachaTicketType kind) => MyHero.GetGachaTicket(kind, info.m_eCategory, info.m_eGachaType);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 
@@ -22,7 +21,7 @@ public sealed class ChattingBlockPopupUI : UIPopup
     protected override void OnHidePopup() => m_scrollModule.OnDispose();
 
     public override void OnChattingBlockListRefresh() =>
-        m_scrollModule.Show(VezDataManager.GameData.chattingBlockList.FindAll(target => target.nickName != ""), keepsPlace: true);
+        m_scrollModule.Show(Now.chattingBlockList.FindAll(target => target.nickName != ""), keepsPlace: true);
 }
 
 public sealed class ChattingBlockNickName : BaseScrollItem
@@ -33,7 +32,7 @@ public sealed class ChattingBlockNickName : BaseScrollItem
 
     public void OnClickBlockCancel()
     {
-        VezDataManager.GameData.Unblock(m_txtTargetName.Value);
-        SocialScreens.Events?.OnChattingBlockListRefresh();
+        Now.Unblock(m_txtTargetName.Value);
+        Bus?.OnChattingBlockListRefresh();
     }
 }

@@ -17,11 +17,9 @@ public sealed class ChattingChangeChannel : UIPopup
     [Content] InputField m_inputChannel;
     [Content] ExtendedButton m_btnChangeLanguage;
 
-    static GameData Session => VezDataManager.GameData;
-
     /// <summary>The language that was chosen since this was opened, or else that of the present channel.</summary>
     public static ChannelInfo GetChannelInfo() =>
-        VezTemplateManager.Channel.FindContext(Session.iChangeLanguageChannelID != 0 ? Session.iChangeLanguageChannelID : Session.iLanguageChannelID)
+        VezTemplateManager.Channel.FindContext(Now.iChangeLanguageChannelID != 0 ? Now.iChangeLanguageChannelID : Now.iLanguageChannelID)
         ?? VezTemplateManager.Channel.Collection.Values.First();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ChattingChangeChannelUI;
@@ -32,7 +30,7 @@ public sealed class ChattingChangeChannel : UIPopup
         OnRefreshChannelLanguege();
     }
 
-    protected override void OnHidePopup() => Session.iChangeLanguageChannelID = 0;
+    protected override void OnHidePopup() => Now.iChangeLanguageChannelID = 0;
 
     public override void OnRefreshChannelLanguege()
     {
@@ -41,7 +39,7 @@ public sealed class ChattingChangeChannel : UIPopup
         m_txtGuideText.Value = Words(WhichOne, language.m_iChannelValue);
     }
 
-    public void OnClickChangeLanguage() => Events?.ShowHighPopupUI(PopupUIType.ChattingChangeLanguageUI);
+    public void OnClickChangeLanguage() => Bus?.ShowHighPopupUI(PopupUIType.ChattingChangeLanguageUI);
 
     public void OnEndInput()
     {
@@ -54,7 +52,7 @@ public sealed class ChattingChangeChannel : UIPopup
         var language = GetChannelInfo();
         if (!int.TryParse(m_inputChannel.Value, out var number) || number < 1 || number > language.m_iChannelValue)
             Tell(OutOfRange, language.m_iChannelValue);
-        else if (number == Session.iPublicChannel && Session.iLanguageChannelID == Session.iChangeLanguageChannelID)
+        else if (number == Now.iPublicChannel && Now.iLanguageChannelID == Now.iChangeLanguageChannelID)
             Tell(ThereAlready);
         else
         {

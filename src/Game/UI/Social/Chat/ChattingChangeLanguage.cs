@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -20,7 +19,7 @@ public sealed class ChattingChangeLanguage : UIPopup
     }
 
     /// <summary>A choice holds however this is shut, so the popup below has to show it.</summary>
-    protected override void OnHidePopup() => SocialScreens.Events?.OnRefreshChannelLanguege();
+    protected override void OnHidePopup() => Bus?.OnRefreshChannelLanguege();
 }
 
 public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>
@@ -33,7 +32,7 @@ public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>
 
     public override void OnSelectEvent(BaseScrollItem value)
     {
-        VezDataManager.GameData.iChangeLanguageChannelID = (uint)value.ITEM_IDX;
+        Now.iChangeLanguageChannelID = (uint)value.ITEM_IDX;
         Mark();
     }
 

@@ -7,7 +7,6 @@ using Game.UI.Framework;
 using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
@@ -40,7 +39,7 @@ public sealed class ChattingItem : BaseScrollItem, IPointerClick
 
     public void OnClickShowMiniPopup()
     {
-        if (m_cChatData.sendHeroID != 0 && m_cChatData.sendNickName != Hero.Nickname)
+        if (m_cChatData.sendHeroID != 0 && m_cChatData.sendNickName != MyHero.Nickname)
             m_goTargetMiniMenu.SetInfo(m_cChatData, (RectTransform)m_cChatImage.Transform);
     }
 
@@ -53,7 +52,7 @@ public sealed class ChattingItem : BaseScrollItem, IPointerClick
             EquipInfoPreview.Open(line.rewardID);
         else if (line is { rewardID: not 0, rewardType: RewardType.ITEMCOSTUME })
             CostumeInfoPreview.Open(line.rewardID);
-        else if (line.partyId != 0 && !(VezDataManager.GameData.IsWorldBossLogin && boss.Members.Count > 0)
+        else if (line.partyId != 0 && !(Now.IsWorldBossLogin && boss.Members.Count > 0)
             && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene)
             && boss.SetInviteInfo(line.partyId, line.invitedServerKey, line.invitedServerDns, line.invitedServerPort))
         {

@@ -1,10 +1,8 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;
-using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
@@ -24,11 +22,11 @@ public sealed class ChattingMiniMenu : Component, IPointerClick
     {
         m_cChattingInfo = line;
         m_txtTargetNickName.Value = Sender;
-        var isBlocked = VezDataManager.GameData.IsBlocked(Sender);
+        var isBlocked = Now.IsBlocked(Sender);
         m_btnBlock.SetActive(!isBlocked);
         m_btnBlockCancel.SetActive(isBlocked);
         m_btnPrivateSend.interactable = !isBlocked;
-        m_btnFriendCall.interactable = !Hero.friendList.Values.Any(friend => friend.NickName == Sender);
+        m_btnFriendCall.interactable = !MyHero.friendList.Values.Any(friend => friend.NickName == Sender);
         GameObject.SetActive(true);
         var ((min, max), (foot, head)) = (face.WorldCorners, ((RectTransform)Transform).WorldCorners);
         var hangs = min.Y + max.Y > foot.Y + head.Y;
@@ -50,20 +48,20 @@ public sealed class ChattingMiniMenu : Component, IPointerClick
 
     public void OnClickPrivateSend()
     {
-        Events?.OnChattingOnCheckNickName(Sender);
-        Events?.OnChattingOnSetNickName(Sender);
+        Bus?.OnChattingOnCheckNickName(Sender);
+        Bus?.OnChattingOnSetNickName(Sender);
     }
 
     public void OnClickBlock()
     {
         OnUIClickClose();
-        if (VezDataManager.GameData.Block(Sender))
-            Events?.OnChattingOnDelNickName(Sender);
+        if (Now.Block(Sender))
+            Bus?.OnChattingOnDelNickName(Sender);
     }
 
     public void OnClickBlockCancel()
     {
         OnUIClickClose();
-        VezDataManager.GameData.Unblock(Sender);
+        Now.Unblock(Sender);
     }
 }

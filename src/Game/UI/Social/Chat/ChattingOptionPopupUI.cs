@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Social;
@@ -14,7 +13,7 @@ public sealed class ChattingOptionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var session = VezDataManager.GameData;
+        var session = Now;
         SetTab(m_tglPublic, session.ChattingIsPublic, isOn => session.ChattingIsPublic = isOn);
         SetTab(m_tglGuild, session.ChattingIsGuild, isOn => session.ChattingIsGuild = isOn);
         SetTab(m_tglParty, session.ChattingIsParty, isOn => session.ChattingIsParty = isOn);
@@ -28,7 +27,7 @@ public sealed class ChattingOptionPopupUI : UIPopup
         {
             keep(isOn);
             if (isOn)
-                SocialScreens.Events?.OnChatting_Reflash();
+                Bus?.OnChatting_Reflash();
         });
     }
 }

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
-using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
@@ -26,7 +25,7 @@ public sealed class ChattingButtonTarget : BaseScrollItem
         m_imgNew.SetActive(target.IsTalkNew);
     }
 
-    public void OnUIClickPrivateChatting() => Events?.OnChattingOnSetNickName(m_txtTargetName.Value);
+    public void OnUIClickPrivateChatting() => Bus?.OnChattingOnSetNickName(m_txtTargetName.Value);
 
-    public void OnUIDeletePrivateChatting() => Events?.OnChattingOnDelNickName(m_txtTargetName.Value);
+    public void OnUIDeletePrivateChatting() => Bus?.OnChattingOnDelNickName(m_txtTargetName.Value);
 }

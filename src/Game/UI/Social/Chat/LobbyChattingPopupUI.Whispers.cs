@@ -2,7 +2,6 @@ using Engine.Core;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Social.SocialScreens;
 using FriendInfo = OvrinCommon.FriendInfo;
 
 namespace Game.UI.Social;
@@ -23,16 +22,16 @@ partial class LobbyChattingPopupUI
     /// <summary>Catches up with what was said while the window was shut, or before it was made: no window outlives a battle.</summary>
     void GatherTargets()
     {
-        if (Hero.Type != m_eSelectedCharType)
+        if (MyHero.Type != m_eSelectedCharType)
             m_liToTarget.RemoveAll(name => !Whispers.Any(line => line.IsWith(name)));
-        m_eSelectedCharType = Hero.Type;
+        m_eSelectedCharType = MyHero.Type;
         foreach (var line in Whispers)
-            AddTarget(line.sendNickName == Hero.Nickname ? line.targetName : line.sendNickName);
+            AddTarget(line.sendNickName == MyHero.Nickname ? line.targetName : line.sendNickName);
     }
 
     void AddTarget(string nickName)
     {
-        if (nickName != Hero.Nickname && !m_liToTarget.Contains(nickName) && !Session.IsBlocked(nickName))
+        if (nickName != MyHero.Nickname && !m_liToTarget.Contains(nickName) && !Now.IsBlocked(nickName))
             m_liToTarget.Add(nickName);
     }
 
@@ -74,7 +73,7 @@ partial class LobbyChattingPopupUI
             m_toggle_Public.IsOn = true;
         }
         ShowTargets();
-        Events?.OnChatting_Reflash();
+        Bus?.OnChatting_Reflash();
     }
 
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) =>

@@ -31,16 +31,14 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     string unheard = "";
     ChattingBase? heardBefore;
 
-    static GameData Session => VezDataManager.GameData;
-
     bool IsConnected => (m_eChattingType == eChattingType.Party ? Net.Link.Session.PVPGame : Net.Link.Session.Chatting).TCPConnected;
 
-    static ChattingBase? LastHeard => Log.LastOrDefault(static line => line.sendNickName == Hero.Nickname);
+    static ChattingBase? LastHeard => Log.LastOrDefault(static line => line.sendNickName == MyHero.Nickname);
 
     static IEnumerable<ChattingBase> Log => VezDataManager.NetData.GetChattingLog();
 
     /// <summary>With somebody who could hear it.</summary>
-    static bool IsInParty => Session.IsWorldBossLogin && VezDataManager.worldBossData.Members.Count > 1;
+    static bool IsInParty => Now.IsWorldBossLogin && VezDataManager.worldBossData.Members.Count > 1;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ChattingPopupUI;
 
@@ -55,7 +53,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         (m_eChattingType switch
         {
             eChattingType.Party when IsInParty => m_toggle_Party,
-            eChattingType.Guild when Hero.IsJoinGuild() => m_toggle_Guild,
+            eChattingType.Guild when MyHero.IsJoinGuild() => m_toggle_Guild,
             _ => m_toggle_Public,
         }).IsOn = true;
     }
@@ -70,7 +68,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
 
     public override void OnInputEscape()
     {
-        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())
+        if (Screens.GetActivePopup() != GetPopupUIType())
             return;
         if (m_miniMenu.IsActive)
             m_miniMenu.OnUIClickClose();
@@ -78,11 +76,11 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
             OnClickHidePopupUI();
     }
 
-    public void OnClickBlockList() => Events?.ShowHighPopupUI(PopupUIType.ChattingBlockListUI);
+    public void OnClickBlockList() => Bus?.ShowHighPopupUI(PopupUIType.ChattingBlockListUI);
 
-    public void OnClickChannelChange() => Events?.ShowHighPopupUI(PopupUIType.ChattingChangeChannelUI);
+    public void OnClickChannelChange() => Bus?.ShowHighPopupUI(PopupUIType.ChattingChangeChannelUI);
 
-    public void OnClickOption() => Events?.ShowHighPopupUI(PopupUIType.ChattingOptionUI);
+    public void OnClickOption() => Bus?.ShowHighPopupUI(PopupUIType.ChattingOptionUI);
 
     // ---- What is shown
 
@@ -90,7 +88,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     {
         if (!isOn)
             return;
-        var lacking = tab == m_toggle_Guild && !Hero.IsJoinGuild() ? NoGuild : tab == m_toggle_Party && !IsInParty ? NoParty : 0;
+        var lacking = tab == m_toggle_Guild && !MyHero.IsJoinGuild() ? NoGuild : tab == m_toggle_Party && !IsInParty ? NoParty : 0;
         if (lacking != 0)
         {
             MessagePopupExtension.ConfirmDlg(lacking);
@@ -128,7 +126,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         OnChatting_Reflash();
     }
 
-    void ShowChannel() => m_txtChannel.Value = Words(Channel, VezTemplateManager.Channel.GetChannelName(Session.iLanguageChannelID), Session.iPublicChannel);
+    void ShowChannel() => m_txtChannel.Value = Words(Channel, VezTemplateManager.Channel.GetChannelName(Now.iLanguageChannelID), Now.iPublicChannel);
 
     // ---- What is said
 
@@ -152,7 +150,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         }
         m_cFillter.BannedWordFilter(BannedWordDbType.Normal, said, out var text);
         m_inputField.Value = "";
-        if (Session.CheckRepeatChat(text) is > 0 and var minutes)
+        if (Now.CheckRepeatChat(text) is > 0 and var minutes)
         {
             Tell(TakeABreath, minutes);
             return;
@@ -168,7 +166,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
             case eChattingType.Public:
                 VezNetworkManger.TCPChatting?.ReqChatting_Public(text);
                 break;
-            case eChattingType.Guild when Hero.IsJoinGuild():
+            case eChattingType.Guild when MyHero.IsJoinGuild():
                 VezNetworkManger.TCPChatting?.ReqChatting_Guild(text);
                 break;
             case eChattingType.Private:

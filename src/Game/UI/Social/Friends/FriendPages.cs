@@ -43,11 +43,11 @@ public sealed class AcceptFriendPage : BaseFriendPage
     public void OnClickAcceptAll()
     {
         if (FriendTexts.MayAccept())
-            AskForAll(Hero.friendAcceptList.Count, FriendTexts.NobodyToAccept, AcceptAll, static () => Events?.OnFriendAcceptAll());
+            AskForAll(MyHero.friendAcceptList.Count, FriendTexts.NobodyToAccept, AcceptAll, static () => Bus?.OnFriendAcceptAll());
     }
 
     public void OnClickRejectAll() =>
-        AskForAll(Hero.friendAcceptList.Count, FriendTexts.NobodyToRefuse, RefuseAll, static () => Events?.OnFriendRejectionAll());
+        AskForAll(MyHero.friendAcceptList.Count, FriendTexts.NobodyToRefuse, RefuseAll, static () => Bus?.OnFriendRejectionAll());
 }
 
 /// <summary>Those whom the hero has asked.</summary>
@@ -56,7 +56,7 @@ public sealed class RequestFriendPage : BaseFriendPage
     const uint TakeAllBack = 217001021;
 
     public void OnClickCancelAll() =>
-        AskForAll(Hero.friendRequestList.Count, FriendTexts.NothingToTakeBack, TakeAllBack, static () => Events?.OnFriendCancelAll());
+        AskForAll(MyHero.friendRequestList.Count, FriendTexts.NothingToTakeBack, TakeAllBack, static () => Bus?.OnFriendCancelAll());
 }
 
 /// <summary>New faces, and the search for a name.</summary>
@@ -104,9 +104,9 @@ public sealed class RecommendFriendPage : BaseFriendPage
 
     public void OnClickRequestAll()
     {
-        if (Hero.friendRecommendList.Count == 0)
+        if (MyHero.friendRecommendList.Count == 0)
             Tell(Texts.NobodyNewAround);
         else if (FriendTexts.MayAsk())
-            Ask(static () => Events?.OnFriendRequestAll(), AskAll);
+            Ask(static () => Bus?.OnFriendRequestAll(), AskAll);
     }
 }

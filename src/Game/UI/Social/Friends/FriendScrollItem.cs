@@ -67,7 +67,7 @@ public sealed class FriendScrollItem : BaseScrollItem
     public void OnClickDelete()
     {
         var friend = m_scrollData; // the row may show another by the time of the answer
-        if (Hero.FriendDeleteLimitCount >= FriendRules.PartingsADay)
+        if (MyHero.FriendDeleteLimitCount >= FriendRules.PartingsADay)
             Tell(FriendTexts.PartedEnough);
         else
             Ask(() => Send(E_FRIEND_REQUEST_TYPE.FriendDelete, friend), ReallyPart, friend.NickName);

@@ -1,6 +1,5 @@
 using Game.UI.Framework;
 using Rules.Model;
-using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
@@ -21,10 +20,10 @@ public sealed class FriendScrollModule : ListModule<FriendScrollDataBase>
     {
         var friends = category switch
         {
-            FriendCategoryType.My_Friend => Hero.friendList,
-            FriendCategoryType.Accept => Hero.friendAcceptList,
-            FriendCategoryType.Request => Hero.friendRequestList,
-            _ => Hero.friendRecommendList,
+            FriendCategoryType.My_Friend => MyHero.friendList,
+            FriendCategoryType.Accept => MyHero.friendAcceptList,
+            FriendCategoryType.Request => MyHero.friendRequestList,
+            _ => MyHero.friendRecommendList,
         };
         m_scrollCount = friends.Count;
         Show([.. ScrollSort(friends.Values, m_sortType).Select(friend => new FriendScrollDataBase(m_scrollType, friend))], keepsPlace);

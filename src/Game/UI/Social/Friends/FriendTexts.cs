@@ -53,7 +53,7 @@ static class FriendTexts
     /// <summary>Of failures only the first is told, and only if nothing has succeeded.</summary>
     public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type, bool isInList)
     {
-        if (done is [var one] && type == FriendRequest && Hero.friendList.ContainsKey(one.HeroIdx))
+        if (done is [var one] && type == FriendRequest && MyHero.friendList.ContainsKey(one.HeroIdx))
             type = FriendAccept; // the other one had asked, too
         var texts = outcomes.GetValueOrDefault(type);
         if (done.Count == 0 && failed.Count > 0)
@@ -87,8 +87,8 @@ static class FriendTexts
     {
         if (!MayAccept())
             return false;
-        var reason = Hero.FriendRequestWaitCount >= FriendRules.MostInList ? TooManyWait
-            : Hero.FriendRequestLimitCount >= FriendRules.RequestsADay ? AskedEnough : 0;
+        var reason = MyHero.FriendRequestWaitCount >= FriendRules.MostInList ? TooManyWait
+            : MyHero.FriendRequestLimitCount >= FriendRules.RequestsADay ? AskedEnough : 0;
         if (reason != 0)
             Tell(reason);
         return reason == 0;
@@ -97,7 +97,7 @@ static class FriendTexts
     /// <inheritdoc cref="MayAsk"/>
     public static bool MayAccept()
     {
-        var isFull = Hero.friendList.Count >= FriendRules.MostInList;
+        var isFull = MyHero.friendList.Count >= FriendRules.MostInList;
         if (isFull)
             Tell(ListIsFull);
         return !isFull;

@@ -129,9 +129,9 @@ public sealed class LobbyFriendPopupUI : UIPopup
 
     void SetTabBadge()
     {
-        m_categoryToggles[0].SetBadgeActive(Hero.friendList.Values.Any(friend => friend.IsSendable || friend.IsReceiveable));
-        m_categoryToggles[1].SetBadgeActive(Hero.FriendAcceptWaitCount > 0);
-        m_categoryToggles[2].SetBadgeActive(Hero.FriendRequestWaitCount > 0);
+        m_categoryToggles[0].SetBadgeActive(MyHero.friendList.Values.Any(friend => friend.IsSendable || friend.IsReceiveable));
+        m_categoryToggles[1].SetBadgeActive(MyHero.FriendAcceptWaitCount > 0);
+        m_categoryToggles[2].SetBadgeActive(MyHero.FriendRequestWaitCount > 0);
     }
 
     public override void OnResFriendSearch(FriendSearchRequest req, FriendSearchResponse res)
@@ -144,27 +144,27 @@ public sealed class LobbyFriendPopupUI : UIPopup
             return;
         }
         var isListed = res.FriendListType is > E_FRIEND_LIST_TYPE.FriendListNone and < E_FRIEND_LIST_TYPE.FriendListRecommand;
-        Hero.SetDicFriendList(res.FriendInfo, res.FriendListType);
+        MyHero.SetDicFriendList(res.FriendInfo, res.FriendListType);
         if (isListed)
-            Hero.SetDicFriendSearch(res.FriendInfo.Nickname, res.FriendListType);
+            MyHero.SetDicFriendSearch(res.FriendInfo.Nickname, res.FriendListType);
         OnFriendRefresh(isListed ? (int)res.FriendListType : (int)FriendCategoryType.Recommend);
     }
 
     // ---- All at once
 
-    public override void OnFriendSendAll() => Web?.ReqFriendSendGold(Named(Hero.friendList.Values.Where(friend => friend.IsSendable)));
+    public override void OnFriendSendAll() => Web?.ReqFriendSendGold(Named(MyHero.friendList.Values.Where(friend => friend.IsSendable)));
 
-    public override void OnFriendTakeAll() => Web?.ReqFriendReceiveGold(Named(Hero.friendList.Values.Where(friend => friend.IsReceiveable)));
+    public override void OnFriendTakeAll() => Web?.ReqFriendReceiveGold(Named(MyHero.friendList.Values.Where(friend => friend.IsReceiveable)));
 
-    public override void OnFriendAcceptAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendAccept, Named(Hero.friendAcceptList.Values));
+    public override void OnFriendAcceptAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendAccept, Named(MyHero.friendAcceptList.Values));
 
-    public override void OnFriendRejectionAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendReject, Named(Hero.friendAcceptList.Values));
+    public override void OnFriendRejectionAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendReject, Named(MyHero.friendAcceptList.Values));
 
-    public override void OnFriendCancelAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendCancel, Named(Hero.friendRequestList.Values));
+    public override void OnFriendCancelAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendCancel, Named(MyHero.friendRequestList.Values));
 
     public override void OnFriendRequestAll()
     {
-        if (Named(Hero.friendRecommendList.Values.Take(FriendRules.RequestsADay - Hero.FriendRequestLimitCount)) is { Count: > 0 } asked)
+        if (Named(MyHero.friendRecommendList.Values.Take(FriendRules.RequestsADay - MyHero.FriendRequestLimitCount)) is { Count: > 0 } asked)
             Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendRequest, asked);
         else
             Tell(FriendTexts.AskedEnough);
@@ -178,7 +178,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
     {
         if (IsOnTop(this))
             FriendTexts.TellOutcome(succesList, failList, reqType, isInList: true);
-        var isAllDone = m_friendCategory == FriendCategoryType.Recommend && succesList.Count > 0 && (ShowsFound || Hero.friendRecommendList.Count == 0);
+        var isAllDone = m_friendCategory == FriendCategoryType.Recommend && succesList.Count > 0 && (ShowsFound || MyHero.friendRecommendList.Count == 0);
         ShowWhatCameOfIt(isAllDone || FriendTexts.AreOutOfDate(failList));
     }
 

@@ -21,9 +21,9 @@ public sealed class MyFriendPage : BaseFriendPage
     [Content] ExtendedButton m_btnExchangeCash, m_btnTakeAll, m_btnSendAll;
     [Content] SortMenu m_sortMenu;
 
-    static bool CanSend => Hero.friendList.Values.Any(friend => friend.IsSendable);
+    static bool CanSend => MyHero.friendList.Values.Any(friend => friend.IsSendable);
 
-    static bool CanTake => Hero.friendList.Values.Any(friend => friend.IsReceiveable);
+    static bool CanTake => MyHero.friendList.Values.Any(friend => friend.IsReceiveable);
 
     public override void SetAtivePage(bool isActive)
     {
@@ -32,7 +32,7 @@ public sealed class MyFriendPage : BaseFriendPage
             return;
         m_txtAdvice.Value = Words(Advice, FriendRules.PartingsADay);
         m_btnExchangeCash.SetPrice(MoneyType.CASH, FriendRules.CashForPoints);
-        m_sortMenu.InitSort(orders, (int)FriendSortType.FriendShip, static order => Events?.OnFriendScrollSort((FriendSortType)order));
+        m_sortMenu.InitSort(orders, (int)FriendSortType.FriendShip, static order => Bus?.OnFriendScrollSort((FriendSortType)order));
     }
 
     public override void SetCount(int currentCount)
@@ -52,19 +52,19 @@ public sealed class MyFriendPage : BaseFriendPage
 
     public void SetFriendPointBar()
     {
-        m_friendshipPoint.Value = Hero.FriendPoint / (float)FriendRules.PointsToExchange;
-        m_txtFriendshipPoint.Value = Words(OutOf, Hero.FriendPoint, FriendRules.PointsToExchange);
-        m_btnExchangeCash.interactable = Hero.FriendPoint >= FriendRules.PointsToExchange;
+        m_friendshipPoint.Value = MyHero.FriendPoint / (float)FriendRules.PointsToExchange;
+        m_txtFriendshipPoint.Value = Words(OutOf, MyHero.FriendPoint, FriendRules.PointsToExchange);
+        m_btnExchangeCash.interactable = MyHero.FriendPoint >= FriendRules.PointsToExchange;
     }
 
-    public void OnClickFriendship() => Events?.ShowHighPopupUI(PopupUIType.LobbyFriendShipUI);
+    public void OnClickFriendship() => Bus?.ShowHighPopupUI(PopupUIType.LobbyFriendShipUI);
 
     public void OnClickFriendPointTake() => Web?.ReqFriendUseFriendPoint();
 
     public void OnClickFriendAllSend()
     {
         if (CanSend)
-            Events?.OnFriendSendAll();
+            Bus?.OnFriendSendAll();
         else
             Tell(FriendTexts.NotSent);
     }
@@ -72,7 +72,7 @@ public sealed class MyFriendPage : BaseFriendPage
     public void OnClickFriendAllTake()
     {
         if (CanTake)
-            Events?.OnFriendTakeAll();
+            Bus?.OnFriendTakeAll();
         else
             Tell(NothingToTake);
     }

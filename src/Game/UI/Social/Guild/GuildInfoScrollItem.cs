@@ -35,9 +35,9 @@ public sealed class GuildInfoScrollItem : BaseScrollItem
     public void OnRequestGuildJoin()
     {
         var guild = Guild;
-        if (Refuse.If(Hero.IsGuildPenalty(), Texts.NoGuildRightNow)
+        if (Refuse.If(MyHero.IsGuildPenalty(), Texts.NoGuildRightNow)
             || Refuse.Briefly(guild.MemberCount < 1 || guild.Vacant < 1, IsFull)
-            || Refuse.Briefly(Hero.JoinWaitingGuildList.Count >= (int)GuildLimitType.GUILD_APPLY_LIMIT, AskedEnough))
+            || Refuse.Briefly(MyHero.JoinWaitingGuildList.Count >= (int)GuildLimitType.GUILD_APPLY_LIMIT, AskedEnough))
             return;
         Ask(() => Web?.ReqJoinGuild(guild.ServerIdx, true), ReallyJoin, guild.GuildName);
     }

@@ -34,10 +34,10 @@ public sealed class GuildMainPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildMainPopupUI;
 
-    public static bool IsShut => GuildRules.Awaits(Hero.scenario_state.Count, Hero.level) != GuildLimitType.NONE;
+    public static bool IsShut => GuildRules.Awaits(MyHero.scenario_state.Count, MyHero.level) != GuildLimitType.NONE;
 
     /// <summary>What the hero has to do before guilds open; "" when they have.</summary>
-    public static string WhyShut() => GuildRules.Awaits(Hero.scenario_state.Count, Hero.level) switch
+    public static string WhyShut() => GuildRules.Awaits(MyHero.scenario_state.Count, MyHero.level) switch
     {
         GuildLimitType.NONE => "",
         GuildLimitType.GUILD_BUTTON_OPEN_STAGE when VezTemplateManager.Scenario.FindContext(Stage, true) is { } stage =>
@@ -48,7 +48,7 @@ public sealed class GuildMainPopupUI : UIPopup
     /// <summary>Asks for the hero's own guild or for others; the reply opens the window.</summary>
     public static void AskForGuild()
     {
-        if (Hero.IsJoinGuild())
+        if (MyHero.IsJoinGuild())
             Web?.ReqGetMyGuildInfo(true);
         else
             Web?.ReqRecommendGuild();
@@ -72,7 +72,7 @@ public sealed class GuildMainPopupUI : UIPopup
     void CheckLockContents()
     {
         Lock(GuildContentsType.Guild, WhyShut());
-        Lock(GuildContentsType.GuildWar, Hero.IsJoinGuild() ? "" : Words(NeedsGuild));
+        Lock(GuildContentsType.GuildWar, MyHero.IsJoinGuild() ? "" : Words(NeedsGuild));
 
         void Lock(GuildContentsType door, string why)
         {
@@ -91,7 +91,7 @@ public sealed class GuildMainPopupUI : UIPopup
 
     public void OnGuildWarButtonListener()
     {
-        if (!Refuse.Briefly(!Hero.IsJoinGuild(), NeedsGuild))
+        if (!Refuse.Briefly(!MyHero.IsJoinGuild(), NeedsGuild))
             Enter(GuildContentsType.GuildWar);
     }
 
@@ -102,7 +102,7 @@ public sealed class GuildMainPopupUI : UIPopup
     }
 
     public override void OnResShowGuildUI() =>
-        Events?.ShowPopupUI(m_eGuildContentsType == GuildContentsType.GuildWar ? PopupUIType.LobbyGuildPVPPopupUI : PopupUIType.LobbyGuildPopupUI);
+        Bus?.ShowPopupUI(m_eGuildContentsType == GuildContentsType.GuildWar ? PopupUIType.LobbyGuildPVPPopupUI : PopupUIType.LobbyGuildPopupUI);
 }
 
 /// <summary>Says that guilds don't go to war.</summary>

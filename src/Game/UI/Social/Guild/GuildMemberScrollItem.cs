@@ -28,7 +28,7 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
 
     public GuildMemberData Member { get; private set; } = null!;
 
-    bool IsSelf => Member.HeroIdx == Hero.hero_idx;
+    bool IsSelf => Member.HeroIdx == MyHero.hero_idx;
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
@@ -81,7 +81,7 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
 
     static void AnswerRequest(GuildMemberData applicant)
     {
-        if (Refuse.If(Hero.GuildMemberList.Count >= OwnGuild.Guild.MemberLimit, Texts.GuildIsFull))
+        if (Refuse.If(MyHero.GuildMemberList.Count >= OwnGuild.Guild.MemberLimit, Texts.GuildIsFull))
             return;
         MessagePopupExtension.ConfirmDlg(Words(WouldLikeToJoin, applicant.HeroNickName), Words(Accept), Words(Reject), true,
             () => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, true),

@@ -26,7 +26,7 @@ public sealed class GuildPopupUI : UIPopup
     GuildContentsModule? open;
     bool showsOwnGuild;
 
-    static bool KnowsOwnGuild => Hero.IsJoinGuild() && Hero.HeroJoinGuildData != null;
+    static bool KnowsOwnGuild => MyHero.IsJoinGuild() && MyHero.HeroJoinGuildData != null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildPopupUI;
 
@@ -35,13 +35,13 @@ public sealed class GuildPopupUI : UIPopup
         GameObject.SetActive(true);
         ShowTitle(Texts.Guild);
         InitToggle(KnowsOwnGuild);
-        Events?.OnSetActiveMoneyType(MoneyType.GUILD_COIN);
+        Bus?.OnSetActiveMoneyType(MoneyType.GUILD_COIN);
     }
 
     protected override void OnHidePopup()
     {
         Open(null);
-        Events?.OnSetInactiveMoneyType();
+        Bus?.OnSetInactiveMoneyType();
     }
 
     void InitToggle(bool isGuild)
@@ -75,8 +75,8 @@ public sealed class GuildPopupUI : UIPopup
     {
         WithdrawQuestion();
         foreach (var dialog in dialogs)
-            if (VezUIManager.Instance.FindActivePopupUI(dialog))
-                VezUIManager.Instance.HidePopupUI(dialog);
+            if (Screens.FindActivePopupUI(dialog))
+                Screens.HidePopupUI(dialog);
     }
 
     public override void OnRefreshGuild()
@@ -108,18 +108,18 @@ public sealed class GuildPopupUI : UIPopup
 
     public override void OnResGetMyGuildInfo() => (open as GuildInfo)?.RefreshGuild();
 
-    public override void OnLeaveGuild() => VezUIManager.Instance.GetPopupTitleInfoUI()?.OnClickHidePopupUI();
+    public override void OnLeaveGuild() => Screens.GetPopupTitleInfoUI()?.OnClickHidePopupUI();
 
     public override void OnRequestJoinGuild(GUILD_JOIN_STATUS joinType, long lGuildIdx)
     {
         switch (joinType)
         {
             case GUILD_JOIN_STATUS.Success:
-                Hero.GuildIdx = lGuildIdx;
+                MyHero.GuildIdx = lGuildIdx;
                 Web?.ReqGetMyGuildInfo(true);
                 break;
             case GUILD_JOIN_STATUS.Waiting:
-                Hero.CheckRecommendGuildList(lGuildIdx, true);
+                MyHero.CheckRecommendGuildList(lGuildIdx, true);
                 open?.RefreshSearchGuild(lGuildIdx);
                 break;
             default:

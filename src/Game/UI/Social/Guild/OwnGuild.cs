@@ -1,7 +1,6 @@
 using Engine.Graphics;
 using Rules.Model;
 using Rules.Tables;
-using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
@@ -10,7 +9,7 @@ static class OwnGuild
 {
     static readonly JoinGuildData none = new(new() { GuildPosition = (int)GuildPosition.MEMBER, GuildInfo = new() { Level = 1 } });
 
-    public static JoinGuildData Standing => Hero.HeroJoinGuildData ?? none;
+    public static JoinGuildData Standing => MyHero.HeroJoinGuildData ?? none;
 
     public static GuildData Guild => Standing.GuildData;
 

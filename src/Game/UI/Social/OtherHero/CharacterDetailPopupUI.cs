@@ -36,15 +36,15 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.CharacterInfoPopupUI;
 
-    public static void Open(OtherHeroInfo other) => Events?.ShowPopupUI(PopupUIType.CharacterInfoPopupUI, other);
+    public static void Open(OtherHeroInfo other) => Bus?.ShowPopupUI(PopupUIType.CharacterInfoPopupUI, other);
 
     protected override void OnShowPopup(object? obj)
     {
         OnHidePopup(); // it may be showing somebody else
         var other = m_otherHero = (OtherHeroInfo)obj!;
         ShowTitle(Title);
-        if (other.HeroIdx != Hero.hero_idx)
-            VezPlayerManager.Instance.CreatePlayer(other.HeroIdx, other.HeroId, default, Quaternion.Identity, "PcBot")
+        if (other.HeroIdx != MyHero.hero_idx)
+            Actors.CreatePlayer(other.HeroIdx, other.HeroId, default, Quaternion.Identity, "PcBot")
                 ?.Get<LobbyPlayerLifeObject>()?.EquipOutfitsAll(other.GetOutfits()!);
         m_cCharacterViewer.OnEnter(other.HeroIdx, ELobbySectorType.CharacterView, true);
         SetEquipSlots(other);
@@ -59,8 +59,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
         m_GuildMarkImage.Sprite = OwnGuild.MarkOf(other.GuildArms);
         m_GuildNameText.Value = other.GuildName != "" ? other.GuildName : Words(NoGuild);
 
-        var friends = VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyFriendUI)
-            ? VezUIManager.Instance.FindPopupUI<LobbyFriendPopupUI>(PopupUIType.LobbyFriendUI) : null;
+        var friends = Screens.FindActivePopupUI(PopupUIType.LobbyFriendUI)
+            ? Screens.FindPopupUI<LobbyFriendPopupUI>(PopupUIType.LobbyFriendUI) : null;
         SetFriendButton(friends ? friends.Relation : null);
         if (!friends)
             Web?.ReqFriendSearch(other.Nickname);
@@ -70,11 +70,11 @@ public sealed class CharacterDetailPopupUI : UIPopup
     {
         if (m_otherHero == null)
             return;
-        Hero.EquipSlotItemList.Clear();
+        MyHero.EquipSlotItemList.Clear();
         m_DetailViewModule.OnDispose();
         m_cCharacterViewer.OnDispose();
-        if (m_otherHero.HeroIdx != Hero.hero_idx)
-            VezPlayerManager.Instance.RemovePlayer(m_otherHero.HeroIdx);
+        if (m_otherHero.HeroIdx != MyHero.hero_idx)
+            Actors.RemovePlayer(m_otherHero.HeroIdx);
         m_otherHero = null;
     }
 
@@ -84,8 +84,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     void SetEquipSlots(OtherHeroInfo other)
     {
-        Hero.EquipSlotItemList.Clear(); // the card of a piece counts its set there
-        Hero.EquipSlotItemList.AddRange(other.EquipItemList);
+        MyHero.EquipSlotItemList.Clear(); // the card of a piece counts its set there
+        MyHero.EquipSlotItemList.AddRange(other.EquipItemList);
         foreach (var slot in m_equipSlots)
         {
             slot.SetInfo((_, _, _) => OnClickEquipSlotItem(slot), false);
@@ -128,7 +128,7 @@ public sealed class CharacterDetailPopupUI : UIPopup
         FriendTexts.TellOutcome(succesList, failList, reqType, isInList: false);
         SetFriendButton(succesList is not [var done, ..] ? m_friendType : reqType switch
         {
-            E_FRIEND_REQUEST_TYPE.FriendRequest => Hero.friendList.ContainsKey(done.HeroIdx) ? FriendList : FriendListRequestWait,
+            E_FRIEND_REQUEST_TYPE.FriendRequest => MyHero.friendList.ContainsKey(done.HeroIdx) ? FriendList : FriendListRequestWait,
             E_FRIEND_REQUEST_TYPE.FriendAccept => FriendList,
             _ => FriendListRecommand,
         });

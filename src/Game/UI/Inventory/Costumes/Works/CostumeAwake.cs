@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -27,7 +26,7 @@ public sealed class CostumeAwake : CostumeWorkPanel
     }
 
     protected override void Ask(Costume target, long other) =>
-        Deal.AskToPay(Awaken, IsUsedUp, MoneyType.GOLD, NextStep(target)!.m_iAwakeGold, () => VezNetworkManger.Web?.ReqAwakeCostume(target.CostumeIdx, other));
+        Deal.AskToPay(Awaken, IsUsedUp, MoneyType.GOLD, NextStep(target)!.m_iAwakeGold, () => Web?.ReqAwakeCostume(target.CostumeIdx, other));
 
     static ItemCostumeAwakeInfo? NextStep(Costume target) => Tailor.Awakening(target.Awake + 1);
 }

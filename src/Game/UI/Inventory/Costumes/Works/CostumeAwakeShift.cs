@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -29,7 +28,7 @@ public sealed class CostumeAwakeShift : CostumeWorkPanel
 
     protected override void Ask(Costume target, long other)
     {
-        if (!Refuse.If(Hero.GetMaterialCount(Tailor.ShiftTicket) < 1, NoTicket))
-            MessagePopupExtension.BuyDlg(PassOn, ItMoves, Tailor.ShiftTicket, 1, () => VezNetworkManger.Web?.ReqAwakeShiftCostume(target.CostumeIdx, other), null);
+        if (!Refuse.If(MyHero.GetMaterialCount(Tailor.ShiftTicket) < 1, NoTicket))
+            MessagePopupExtension.BuyDlg(PassOn, ItMoves, Tailor.ShiftTicket, 1, () => Web?.ReqAwakeShiftCostume(target.CostumeIdx, other), null);
     }
 }

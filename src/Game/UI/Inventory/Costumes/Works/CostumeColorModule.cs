@@ -1,7 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -28,7 +26,7 @@ public sealed class CostumeColorModule : ModulePopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeColor;
 
     public static CostumeColorModule? Open(long idx) =>
-        VezUIManager.Instance.ShowSubPopupUI<CostumeColorModule>(PopupUIType.LobbyCostumeColor, idx);
+        Screens.ShowSubPopupUI<CostumeColorModule>(PopupUIType.LobbyCostumeColor, idx);
 
     protected override void OnShow(object? argument)
     {
@@ -38,7 +36,7 @@ public sealed class CostumeColorModule : ModulePopup
 
     public override void OnRefresh()
     {
-        if (VezDataManager.Hero.GetCostume(m_lCostumeIDX) is not { } costume)
+        if (MyHero.GetCostume(m_lCostumeIDX) is not { } costume)
         {
             OnHide();
             return;
@@ -64,22 +62,22 @@ public sealed class CostumeColorModule : ModulePopup
     }
 
     /// <summary>What was only tried on comes off.</summary>
-    static void ResetCostume() => VezPlayerManager.Instance.DressHero();
+    static void ResetCostume() => Actors.DressHero();
 
     /// <summary>The hero tries it on, also one that is locked.</summary>
     public void OnClickSlotItem(int slot)
     {
         OnReplaceChecker(slot);
-        VezPlayerManager.Instance.EquipOutfit(new(looks[slot]), isCollectionView: true);
+        Actors.EquipOutfit(new(looks[slot]), isCollectionView: true);
     }
 
     public void OnClickChangeColor()
     {
         if (!Refuse.If(IsLocked(chosen), NotFoundYet))
-            VezNetworkManger.Web?.ReqCostumeColor(m_lCostumeIDX, (CostumeColor)(chosen + 1));
+            Web?.ReqCostumeColor(m_lCostumeIDX, (CostumeColor)(chosen + 1));
     }
 
-    bool IsLocked(int slot) => slot >= looks.Count || slot > 0 && VezDataManager.Hero.GetCollectionData(looks[slot]) is not { IsGet: true };
+    bool IsLocked(int slot) => slot >= looks.Count || slot > 0 && MyHero.GetCollectionData(looks[slot]) is not { IsGet: true };
 
     void OnReplaceChecker(int slot)
     {

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -29,8 +28,8 @@ public sealed class CostumeCustomizeModule : CostumeWorkPanel
     protected override void Ask(Costume target, long other)
     {
         var gold = target.context.m_iCustomizeGold;
-        if (!Refuse.If(Hero.GetMaterialCount(Tailor.LookTicket) < 1, NoTicket) && !Refuse.Gold(gold))
+        if (!Refuse.If(MyHero.GetMaterialCount(Tailor.LookTicket) < 1, NoTicket) && !Refuse.Gold(gold))
             MessagePopupExtension.BuyDlg(ChangeLook, IsUsedUp, [new(MoneyType.GOLD, gold), new(RewardType.MATERIAL, Tailor.LookTicket, 1)],
-                () => VezNetworkManger.Web?.ReqCustomizeCostume(target.CostumeIdx, other), null);
+                () => Web?.ReqCustomizeCostume(target.CostumeIdx, other), null);
     }
 }

@@ -18,11 +18,11 @@ public sealed class CostumeCustomizeResult : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeCustomizeResult;
 
     public static void Open(CostumeResultData result) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumeCustomizeResult, result);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumeCustomizeResult, result);
 
     protected override void OnShowPopup(object? obj)
     {
-        if (obj is not CostumeResultData { costume1: { } before } || VezDataManager.Hero.GetCostume(before.CostumeIdx) is not { } after)
+        if (obj is not CostumeResultData { costume1: { } before } || MyHero.GetCostume(before.CostumeIdx) is not { } after)
         {
             OnClickHidePopupUI();
             return;

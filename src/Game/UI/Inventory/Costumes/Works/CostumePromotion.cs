@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -27,5 +26,5 @@ public sealed class CostumePromotion : CostumeWorkPanel
     }
 
     protected override void Ask(Costume target, long other) =>
-        Deal.AskToPay(Promote, IsUsedUp, MoneyType.GOLD, target.context.m_iPromotionGold, () => VezNetworkManger.Web?.ReqPromoteCostume(target.CostumeIdx, other));
+        Deal.AskToPay(Promote, IsUsedUp, MoneyType.GOLD, target.context.m_iPromotionGold, () => Web?.ReqPromoteCostume(target.CostumeIdx, other));
 }

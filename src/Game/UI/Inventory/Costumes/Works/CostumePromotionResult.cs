@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -17,7 +16,7 @@ public sealed class CostumePromotionResult : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumePromotionResult;
 
     public static void Open(CostumeResultData result) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, result);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, result);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -38,7 +37,7 @@ public sealed class CostumePromotionResult : UIPopup
         m_outcome.Show(isSuccess, isSuccess ? yes : no, Describe(before, after), sound);
     }
 
-    protected override void OnHidePopup() => VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
+    protected override void OnHidePopup() => Bus?.OnShowChangeWarPoint();
 
     static string Describe(Costume? before, Costume after)
     {

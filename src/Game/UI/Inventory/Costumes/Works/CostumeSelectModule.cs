@@ -9,7 +9,7 @@ public sealed class CostumeSelectModule : CandidateCard
 
     public override void OnRefresh()
     {
-        if (Hero.GetCostume(Idx) is not { } costume)
+        if (MyHero.GetCostume(Idx) is not { } costume)
             return;
         m_card.SetInfo(costume);
         ShowHead(costume);

@@ -21,8 +21,8 @@ public abstract class CostumeWorkPanel : PickingPanel
     /// <summary>Asks for the other costume.</summary>
     protected abstract uint ChooseOne { get; }
 
-    Costume? m_targetCostumeData => Hero.GetCostume(TargetIdx);
-    Costume? m_materialCostumeData => Chosen is [var idx] ? Hero.GetCostume(idx) : null;
+    Costume? m_targetCostumeData => MyHero.GetCostume(TargetIdx);
+    Costume? m_materialCostumeData => Chosen is [var idx] ? MyHero.GetCostume(idx) : null;
 
     public sealed override void OnRefresh()
     {
@@ -58,7 +58,7 @@ public abstract class CostumeWorkPanel : PickingPanel
     protected sealed override void Begin(long idx)
     {
         var list = (CostumeScrollModule)List;
-        list.SetTab(Hero.GetCostume(idx)!.context.m_eMainClass);
+        list.SetTab(MyHero.GetCostume(idx)!.context.m_eMainClass);
         list.SetSelectMode(Mode);
         Aim(idx);
     }
@@ -83,5 +83,5 @@ public abstract class CostumeWorkPanel : PickingPanel
         return costume;
     }
 
-    protected static string TicketNote(uint ticket) => $"{new RewardInfo(RewardType.MATERIAL, ticket, 1).Name}  {CommonUtil.GetNeedText(Hero.GetMaterialCount(ticket), 1)}";
+    protected static string TicketNote(uint ticket) => $"{new RewardInfo(RewardType.MATERIAL, ticket, 1).Name}  {CommonUtil.GetNeedText(MyHero.GetMaterialCount(ticket), 1)}";
 }

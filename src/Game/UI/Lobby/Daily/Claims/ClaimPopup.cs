@@ -1,7 +1,5 @@
-using Game.App;
 using Game.UI.Framework;
 using OvrinProtocol;
-using Rules.Model;
 
 namespace Game.UI.Lobby;
 
@@ -9,8 +7,6 @@ namespace Game.UI.Lobby;
 public abstract class ClaimPopup : UIPopup
 {
     bool isChanged;
-
-    protected static HeroData Hero => VezDataManager.Hero;
 
     /// <summary>The text for the title bar; 0 for what only lies over a screen.</summary>
     protected abstract uint Title { get; }
@@ -45,7 +41,7 @@ public abstract class ClaimPopup : UIPopup
     public override void OnClickHidePopupUI()
     {
         base.OnClickHidePopupUI();
-        VezUIManager.Instance.GetPopupTitleInfoUI()?.OnRefreshUITitle();
+        Screens.GetPopupTitleInfoUI()?.OnRefreshUITitle();
     }
 
     protected override void OnReplaceText() => Redraw();

@@ -1,6 +1,4 @@
 using Engine.Core;
-using Game.App;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -8,8 +6,6 @@ namespace Game.UI.Lobby;
 /// <summary>What the screen of events shows of one kind of event.</summary>
 public abstract class BaseEventContentPage : Component
 {
-    protected static HeroData Hero => VezDataManager.Hero;
-
     /// <summary>Its tab was chosen; it is refreshed next.</summary>
     public abstract void SetEventInfo(EventContentInfo info);
 

@@ -41,7 +41,7 @@ public sealed class EventAttendanceModule : BaseEventContentPage
         (m_eventInfo, RecivedReward) = (info, false);
         pageNumber = Math.Min((Calendar?.Day ?? 0) / Week, Pages - 1);
         if (Calendar is { IsDue: true } due)
-            VezNetworkManger.Web?.ReqAttendance(due.AttendanceIdx);
+            Web?.ReqAttendance(due.AttendanceIdx);
     }
 
     public override void Refresh()

@@ -31,7 +31,7 @@ public sealed class EventContentPopupUI : ClaimPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyEventContentUI;
 
-    public static void Open(BannerData? banner) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyEventContentUI, banner);
+    public static void Open(BannerData? banner) => Bus?.ShowPopupUI(PopupUIType.LobbyEventContentUI, banner);
 
     protected override void OnCreate()
     {
@@ -98,7 +98,7 @@ public sealed class EventContentPopupUI : ClaimPopup
     };
 
     /// <summary>The tab shows where the dot of the lobby's button comes from.</summary>
-    bool IsWaiting(EventContentInfo row) => row.m_eEventType == EventType.PLAY_EVENT ? Hero.IsHavePlayEventReward()
+    bool IsWaiting(EventContentInfo row) => row.m_eEventType == EventType.PLAY_EVENT ? MyHero.IsHavePlayEventReward()
         : PageOf(row) == m_eventAttendance && VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) is { IsDue: true };
 
     public void LinkCafe()

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -17,7 +16,7 @@ public sealed class EventJourneyInfo : ClaimItem
         if (data is not { JourneyEventContext: var row })
             return;
         var (count, goal) = data.journeyType == JourneyType.CHAIN
-            ? (data.currentValue, data.clearValue) : (VezDataManager.Hero.GetCurrentStepClearCount(data.journeyStep), HeroData.JourneyTasks);
+            ? (data.currentValue, data.clearValue) : (MyHero.GetCurrentStepClearCount(data.journeyStep), HeroData.JourneyTasks);
         Show(new(TemplateExtension.GetText(row.m_uNameStringTIDRef), TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, goal),
             row.m_szIconBg, count, goal, data.rewarded, data.GetRewardInfo()));
         m_slider.Show(data.journeyType != JourneyType.FINAL_REWARD);
@@ -25,7 +24,7 @@ public sealed class EventJourneyInfo : ClaimItem
 
     protected override void Take()
     {
-        VezDataManager.Hero.currentRequestJourenyData = m_data;
-        VezNetworkManger.Web?.ReqCompleteJourneyEvent(m_data!.journeyId, m_data.groupId);
+        MyHero.currentRequestJourenyData = m_data;
+        Web?.ReqCompleteJourneyEvent(m_data!.journeyId, m_data.groupId);
     }
 }

@@ -17,7 +17,7 @@ public sealed class EventJourneyModule : BaseEventContentPage
     int step;
     JourneyEventData? selected;
 
-    IEnumerable<JourneyEventData> Entries => Hero.journeyEventDic.GetValueOrDefault(step)?.Values ?? Enumerable.Empty<JourneyEventData>();
+    IEnumerable<JourneyEventData> Entries => MyHero.journeyEventDic.GetValueOrDefault(step)?.Values ?? Enumerable.Empty<JourneyEventData>();
 
     List<JourneyEventData> Tasks => [.. Entries.Where(entry => entry.journeyType == JourneyType.CHAIN)];
 
@@ -27,13 +27,13 @@ public sealed class EventJourneyModule : BaseEventContentPage
             tab.OnTabSwitched = OnStepToggle;
     }
 
-    public override void SetEventInfo(EventContentInfo info) => Open(Hero.GetCurrentJourneyStep());
+    public override void SetEventInfo(EventContentInfo info) => Open(MyHero.GetCurrentJourneyStep());
 
     public override void Refresh()
     {
         foreach (var (i, tab) in JourneyStepToggle.Index())
         {
-            var number = Hero.journeyEventDic.Keys.ElementAtOrDefault(i);
+            var number = MyHero.journeyEventDic.Keys.ElementAtOrDefault(i);
             tab.Show(number != 0);
             tab.SetTabID(number);
             tab.SetButtonText(TemplateExtension.GetTextFormat(StepNumber, number), TemplateExtension.GetTextFormat(StepNumber, number));
@@ -55,7 +55,7 @@ public sealed class EventJourneyModule : BaseEventContentPage
     /// <summary>The choice moves on along the path.</summary>
     public void OnResCompleteJourneyEvent()
     {
-        if (Hero.currentRequestJourenyData is { journeyType: JourneyType.CHAIN } taken)
+        if (MyHero.currentRequestJourenyData is { journeyType: JourneyType.CHAIN } taken)
             selected = Tasks.Find(task => task.journeyId == taken.nextJourneyId) ?? Tasks.LastOrDefault();
     }
 

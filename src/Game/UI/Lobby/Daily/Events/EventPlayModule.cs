@@ -14,14 +14,14 @@ public sealed class EventPlayModule : BaseEventContentPage
     [Content] List<EventPlayScrollItem> m_clearModules = [];
 
     public override void SetEventInfo(EventContentInfo info) =>
-        m_cScroll.OnEnter(static () => Hero.playEventDic.Values.Where(goal => goal.contentPlayType != ContentPlayType.CONTENT_CLEAR));
+        m_cScroll.OnEnter(static () => MyHero.playEventDic.Values.Where(goal => goal.contentPlayType != ContentPlayType.CONTENT_CLEAR));
 
     public override void Refresh()
     {
         m_cScroll.OnRefresh();
         foreach (var (i, panel) in m_clearModules.Index())
         {
-            var goal = Hero.GetPlayEventInfo((uint)i + 1);
+            var goal = MyHero.GetPlayEventInfo((uint)i + 1);
             panel.Show(goal?.contentPlayType == ContentPlayType.CONTENT_CLEAR);
             panel.SetInfo(goal, null);
         }

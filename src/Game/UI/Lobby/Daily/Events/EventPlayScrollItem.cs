@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -17,5 +16,5 @@ public sealed class EventPlayScrollItem : ClaimItem
             row.m_szIcon, goal.currentValue, row.m_iClearValue, goal.rewarded, goal.GetRewardInfo()));
     }
 
-    protected override void Take() => VezNetworkManger.Web?.ReqCompleteContentPlayEvent((int)ITEM_ID);
+    protected override void Take() => Web?.ReqCompleteContentPlayEvent((int)ITEM_ID);
 }

@@ -33,19 +33,19 @@ public sealed class EventPointShopItem : BaseScrollItem
         CommonUtil.SetIcon(product.m_szIcon, m_ProductImage);
         m_BuyLimitText.Show(product.m_eBuyLimitType != BuyLimitType.NONE);
         if (product.m_eBuyLimitType != BuyLimitType.NONE)
-            m_BuyLimitText.SetTextFormat(product.m_uBuyLimitStringTIDRef, VezDataManager.Hero.GetBuyCount(product), product.m_iBuyLimitCount);
+            m_BuyLimitText.SetTextFormat(product.m_uBuyLimitStringTIDRef, MyHero.GetBuyCount(product), product.m_iBuyLimitCount);
         m_BuyButton.SetPrice(VezAssetBundleManager.ResourcesLoad<Sprite>(Money.m_szIcon), product.m_iPurchasePrice);
-        m_grayScale.GrayedOut = VezDataManager.Hero.IsSoldOut(product);
+        m_grayScale.GrayedOut = MyHero.IsSoldOut(product);
         m_BuyButton.interactable = !m_grayScale.GrayedOut;
     }
 
     public void PurchasePointProduct()
     {
         var product = m_productInfo!;
-        if (VezDataManager.Hero.GetEventMoneyValue(Money.m_uID) < product.m_iPurchasePrice)
+        if (MyHero.GetEventMoneyValue(Money.m_uID) < product.m_iPurchasePrice)
             MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, TemplateExtension.GetText(Money.m_uNameStringTIDRef)), SecondsToRead);
         else
             MessagePopupExtension.BuyDlg(TemplateExtension.GetText(Buy), TemplateExtension.GetTextFormat(Texts.ReallyBuy, m_ProductNameText.Value),
-                Money.m_uID, product.m_iPurchasePrice, () => VezNetworkManger.Web?.ReqPurchaseShop(product.m_uID), null);
+                Money.m_uID, product.m_iPurchasePrice, () => Web?.ReqPurchaseShop(product.m_uID), null);
     }
 }

@@ -21,6 +21,6 @@ public sealed class EventPointShopModule : BaseEventContentPage
         if (m_ProductList.Entries is not [{ m_uPurchasePriceTIDRef: var money }, ..])
             return;
         CommonUtil.SetIcon(VezTemplateManager.Storage.FindContext(money, true)!.m_szIcon, m_imgaeIcon);
-        m_txtPoint.Value = CommonUtil.Amount(Hero.GetEventMoneyValue(money));
+        m_txtPoint.Value = CommonUtil.Amount(MyHero.GetEventMoneyValue(money));
     }
 }

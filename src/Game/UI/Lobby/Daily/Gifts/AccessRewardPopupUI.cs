@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -18,7 +17,7 @@ public sealed class AccessRewardPopupUI : ClaimPopup
 
     int shownMinutes;
 
-    static int Minutes => (int)Hero.AccessTimeAccumulatedSec / 60;
+    static int Minutes => (int)MyHero.AccessTimeAccumulatedSec / 60;
 
     protected override uint Title => 221000001;
 
@@ -33,15 +32,15 @@ public sealed class AccessRewardPopupUI : ClaimPopup
     protected override void Draw()
     {
         shownMinutes = Minutes;
-        var (minutes, gifts) = (Math.Min(shownMinutes, AccessTimeRewardData.MostMinutes), Hero.accessTimeRewardDic.Values);
+        var (minutes, gifts) = (Math.Min(shownMinutes, AccessTimeRewardData.MostMinutes), MyHero.accessTimeRewardDic.Values);
         m_txtAccessTime.Value = $"{minutes / 60:d2}:{minutes % 60:d2}";
         foreach (var (i, slot) in m_arrRewardModule.Index())
             slot.Setinfo(gifts.ElementAtOrDefault(i), gifts.ElementAtOrDefault(i - 1)?.accessTimeContext.m_iTime ?? 0, minutes);
-        m_btnReward.interactable = Hero.IsGetAccessReward();
-        m_btnReward.SetText(Hero.IsGetAccessReward() ? Receive : Hero.IsExistReward() ? Later : Texts.Received);
+        m_btnReward.interactable = MyHero.IsGetAccessReward();
+        m_btnReward.SetText(MyHero.IsGetAccessReward() ? Receive : MyHero.IsExistReward() ? Later : Texts.Received);
     }
 
-    public void OnClickReward() => VezNetworkManger.Web?.ReqAccessTimeGetReward(Minutes);
+    public void OnClickReward() => Web?.ReqAccessTimeGetReward(Minutes);
 
     public override void OnResAccessTimeGetReward() => Redraw();
 

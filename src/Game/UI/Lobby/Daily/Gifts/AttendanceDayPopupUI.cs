@@ -23,13 +23,13 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyAttendanceDayPopupUI;
 
     public static void Open(long attendanceIdx) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, attendanceIdx);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, attendanceIdx);
 
     protected override void OnOpen(object? argument)
     {
         (attendanceIdx, m_recivedReward) = (argument as long? ?? 0, false);
         if (VezDataManager.User.AttendanceDictionary.GetValueOrDefault(attendanceIdx) is { AttendanceResetTimeSec: < 0 })
-            VezNetworkManger.Web?.ReqAttendance(attendanceIdx);
+            Web?.ReqAttendance(attendanceIdx);
     }
 
     /// <summary>Who is quicker than the stamp is told all the same.</summary>
@@ -54,5 +54,5 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
         After(SecondsOfStamp, ShowGetRewardMessage);
     }
 
-    internal static void ShowGetRewardMessage() => VezUIManager.Instance.FlushReservedMessages(PopupUIType.MsgOpenGet);
+    internal static void ShowGetRewardMessage() => Screens.FlushReservedMessages(PopupUIType.MsgOpenGet);
 }

@@ -26,7 +26,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopPromotionPopupUI;
 
     public static void Open(BannerData banner) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyShopPromotionPopupUI, banner);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyShopPromotionPopupUI, banner);
 
     protected override void OnOpen(object? argument)
     {
@@ -37,7 +37,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
         }
         VezLogManager.Debug("OnShowPopup m_data == null");
         if (Errorcount++ == 0)
-            VezNetworkManger.Web?.ReqClientErrorTxt("LobbyPromotionPopupUI show", "m_data is null");
+            Web?.ReqClientErrorTxt("LobbyPromotionPopupUI show", "m_data is null");
         OnClickHidePopupUI();
     }
 
@@ -71,7 +71,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
         OnClickHidePopupUI();
         if (VezDataManager.Option.FirstLobby)
             return;
-        if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } next)
+        if (Now.GetfirstOpenProductBannerData() is { } next)
             Open(next);
         else
             VezDataManager.Option.FirstLobby = true;

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Shop;
@@ -40,9 +39,9 @@ public sealed class PromotionItemModule : Component
         m_txtSaleInfo.Value = data.m_szProductDiscountRate + "%";
 
         var product = VezTemplateManager.ShopProduct.FindContext(productId = data.m_uProductShopProductTIDRef, true)!;
-        var isSoldOut = VezDataManager.Hero.IsSoldOut(product);
+        var isSoldOut = MyHero.IsSoldOut(product);
         m_BuyLimitText.Show(product.m_eBuyLimitType != BuyLimitType.NONE);
-        m_BuyLimitText.Value = $"{VezDataManager.Hero.GetBuyCount(product)}/{product.m_iBuyLimitCount}";
+        m_BuyLimitText.Value = $"{MyHero.GetBuyCount(product)}/{product.m_iBuyLimitCount}";
         m_BuyButton.SetPrice(product.m_ePurchasesPriceType.GetShopPriceIcon(), product.m_iPurchasePrice);
         m_UIGrayScale.GrayedOut = isSoldOut;
         m_BuyButton.interactable = !isSoldOut;

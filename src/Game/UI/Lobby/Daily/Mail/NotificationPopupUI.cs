@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -19,8 +18,8 @@ public sealed class NotificationPopupUI : ClaimPopup
 
     protected override void OnOpen(object? argument)
     {
-        m_scrollModule.OnEnter(static () => VezDataManager.GameData.Notifications.OrderBy(notice => notice.Order));
-        if (VezDataManager.GameData.NotificationCount > 0)
+        m_scrollModule.OnEnter(static () => Now.Notifications.OrderBy(notice => notice.Order));
+        if (Now.NotificationCount > 0)
             return;
         OnClickHidePopupUI();
         MessagePopupExtension.SystemDlg(NothingNew);

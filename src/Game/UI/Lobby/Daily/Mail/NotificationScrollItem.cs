@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -58,7 +57,7 @@ public sealed class NotificationScrollItem : BaseScrollItem
         };
         if (mode == LobbyModeType.NONE)
             return;
-        VezUIManager.Instance.HideAllPopupUI();
-        VezProxyManager.GetGameProxy()?.GotoLobbyUI(mode);
+        Screens.HideAllPopupUI();
+        Bus?.GotoLobbyUI(mode);
     }
 }

@@ -1,4 +1,3 @@
-using Game.App;
 using OvrinCommon;
 using Rules.Failures;
 using Rules.Model;
@@ -20,7 +19,7 @@ public static class PostDataExtension
     public static bool IsPurchase(this MailBox mail) => mail.PurchasePriceType == (int)PurchasePriceType.INAPP;
 
     /// <summary>Until it is thrown away.</summary>
-    public static double SecondsLeft(this MailBox mail) => Math.Max(0, mail.ExpireTime - (Time.RealNow - VezDataManager.GameData.PostListedAt));
+    public static double SecondsLeft(this MailBox mail) => Math.Max(0, mail.ExpireTime - (Time.RealNow - Now.PostListedAt));
 
     public static string GetPostBoxDataName(this MailBox mail) => mail.Title switch
     {

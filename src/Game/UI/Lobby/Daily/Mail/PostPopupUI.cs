@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Social;
 using OvrinCommon;
@@ -22,7 +21,7 @@ public sealed class PostPopupUI : ClaimPopup
     long asked;
     bool isOutdated;
 
-    static List<MailBox> Mails => VezDataManager.GameData.m_PostList;
+    static List<MailBox> Mails => Now.m_PostList;
 
     protected override uint Title => Mail;
 
@@ -33,7 +32,7 @@ public sealed class PostPopupUI : ClaimPopup
         Mails.Clear(); // they may be another hero's
         m_scrollPost.Selected = row => Take(row.ITEM_IDX);
         m_scrollPost.OnEnter(static () => Mails);
-        VezNetworkManger.Web?.ReqGetMailList();
+        Web?.ReqGetMailList();
     }
 
     protected override void OnHidePopup() => m_refreshGaurd.ResetCoolTime();
@@ -44,13 +43,13 @@ public sealed class PostPopupUI : ClaimPopup
         if (isOutdated || !Mails.Exists(static mail => mail.ExpireTime > 0 && mail.SecondsLeft() <= 0))
             return;
         isOutdated = true; // one has expired, and the server has thrown it away
-        VezNetworkManger.Web?.ReqGetMailList();
+        Web?.ReqGetMailList();
     }
 
     protected override void Draw()
     {
         // Until the list has come, nobody knows that it is empty.
-        if (VezNetworkManger.Web?.IsWaitingFor(OvrinProtocol.MsgID.MsgGetMailList) == true && Mails.Count == 0)
+        if (Web?.IsWaitingFor(OvrinProtocol.MsgID.MsgGetMailList) == true && Mails.Count == 0)
             m_scrollPost.Clear();
         else
             m_scrollPost.OnRefresh();
@@ -60,7 +59,7 @@ public sealed class PostPopupUI : ClaimPopup
     public void OnClickPostRefresh()
     {
         m_refreshGaurd.StartCoolTime();
-        VezNetworkManger.Web?.ReqGetMailList();
+        Web?.ReqGetMailList();
     }
 
     public void OnClickTakeAll()
@@ -73,7 +72,7 @@ public sealed class PostPopupUI : ClaimPopup
             Take(All);
     }
 
-    void Take(long mailIdx) => VezNetworkManger.Web?.ReqReceiveMail(asked = mailIdx);
+    void Take(long mailIdx) => Web?.ReqReceiveMail(asked = mailIdx);
 
     public override void OnResGetMailList()
     {

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Rules.Model;
 using Rules.Tables;
 
@@ -13,10 +12,10 @@ public sealed class GuildPanelModule : MissionPanelBase
     public override void Refresh()
     {
         base.Refresh();
-        m_joinPanel.SetActive(!Hero.IsJoinGuild());
+        m_joinPanel.SetActive(!MyHero.IsJoinGuild());
     }
 
-    public void OnUIClickJoinGuild() => VezProxyManager.GetGameProxy()?.GotoLobbyUI(LobbyModeType.MODE_GUILD);
+    public void OnUIClickJoinGuild() => Bus?.GotoLobbyUI(LobbyModeType.MODE_GUILD);
 
-    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => Hero.IsJoinGuild() ? Hero.GetQuestEntities(QuestDivision.GUILD) : [];
+    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => MyHero.IsJoinGuild() ? MyHero.GetQuestEntities(QuestDivision.GUILD) : [];
 }

@@ -35,7 +35,7 @@ public sealed class LobbyDailyMissionScrollItem : Component
     {
         var (mode, isOpen) = m_cMission!.CurrentState == MissionData.State.RewardAcceptable ? (MODE_MISSON, true) : PlaceOf(m_cMission.QuestType);
         if (isOpen)
-            VezProxyManager.GetGameProxy()?.GotoLobbyUI(mode);
+            Bus?.GotoLobbyUI(mode);
         else
             MessagePopupExtension.SystemDlg(NotOpenYet);
     }
@@ -43,7 +43,7 @@ public sealed class LobbyDailyMissionScrollItem : Component
     static (LobbyModeType Mode, bool IsOpen) PlaceOf(QuestType type) => type switch
     {
         QuestType.ZARN_COMPLETE => (MODE_ZARN_ENTERANCE,
-            VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..] && first.m_uOpenScenarioTIDRef < VezDataManager.Hero.PendingScenarioID),
+            VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..] && first.m_uOpenScenarioTIDRef < MyHero.PendingScenarioID),
         QuestType.RAID_COMPLETE => (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
         QuestType.DAILYINVASION_COMPLETE => (MODE_INVASION,
             IsCleared(VezTemplateManager.DailyInvasion.FindContext((uint)VezDataManager.NetData.GetToday() * 100 + 1)?.m_uOpenZarnTIDRef)),
@@ -54,5 +54,5 @@ public sealed class LobbyDailyMissionScrollItem : Component
         _ => (MODE_MISSON, true),
     };
 
-    static bool IsCleared(uint? zarnStage) => zarnStage is { } id && VezDataManager.Hero.GetZarnStageState(id) != null;
+    static bool IsCleared(uint? zarnStage) => zarnStage is { } id && MyHero.GetZarnStageState(id) != null;
 }

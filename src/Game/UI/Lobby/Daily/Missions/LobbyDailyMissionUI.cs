@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -17,7 +16,7 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
 
     bool isFolded, isChanged;
 
-    static List<Quest> Quests => VezDataManager.Hero.GetQuestEntities(QuestDivision.DAILY);
+    static List<Quest> Quests => MyHero.GetQuestEntities(QuestDivision.DAILY);
 
     static List<Quest> Open => Quests.FindAll(quest => quest.QuestType != QuestType.QUEST_COMPLETE && !quest.IsComplete);
 
@@ -41,7 +40,7 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
         if (Open.Count > 0)
             (isFolded, isChanged) = (!isFolded, true);
         else if (Quests.Exists(quest => !quest.IsComplete))
-            VezProxyManager.GetGameProxy()?.GotoLobbyUI(LobbyModeType.MODE_MISSON);
+            Bus?.GotoLobbyUI(LobbyModeType.MODE_MISSON);
     }
 
     public override void OnRefreshLobbyDailyMission() => isChanged = true;

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -27,7 +26,7 @@ public sealed class MainQuestItem : Component
         m_txtName.SetText(data.MainQuestContext.m_uNameStringTIDRef);
         clearObject.SetActive(data.isComplete);
         selectObject.SetActive(data == selected);
-        var isNext = data == VezDataManager.Hero.currentMainQuestData && !data.isComplete;
+        var isNext = data == MyHero.currentMainQuestData && !data.isComplete;
         m_effectsToDo.Keep(isNext);
         m_effectsSelected.Keep(data == selected && !isNext);
     }

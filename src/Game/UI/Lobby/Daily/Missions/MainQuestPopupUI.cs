@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -33,25 +32,25 @@ public sealed class MainQuestPopupUI : ClaimPopup
             tab.OnTabSwitched = OnStepToggle;
     }
 
-    protected override void OnOpen(object? argument) => currentSelectItem = Hero.currentMainQuestData;
+    protected override void OnOpen(object? argument) => currentSelectItem = MyHero.currentMainQuestData;
 
     protected override void Draw()
     {
-        if (currentSelectItem == null || Hero.currentMainQuestData is not { } current)
+        if (currentSelectItem == null || MyHero.currentMainQuestData is not { } current)
             return;
         foreach (var (i, tab) in MainQuestStepToggle.Index())
         {
-            var step = Hero.MainQuestDic.Keys.ElementAtOrDefault(i);
+            var step = MyHero.MainQuestDic.Keys.ElementAtOrDefault(i);
             tab.Show(step != 0);
             tab.SetTabID(step);
             tab.SetButtonText(FirstStepName + (uint)i, 0);
-            m_stepClearMarks[i].SetActive(Hero.IsClearStep(step));
+            m_stepClearMarks[i].SetActive(MyHero.IsClearStep(step));
         }
         MainQuestStepToggle.Find(tab => tab.TabID == currentSelectItem.questStep)?.IsOn = true;
         foreach (var (i, sparks) in m_effectsTab.Index())
             sparks.Keep(MainQuestStepToggle[i].IsOn);
         foreach (var (i, item) in MainQuestItemList.Index())
-            item.SetInfo(Hero.MainQuestDic[currentSelectItem.questStep].Values.ElementAtOrDefault(i), currentSelectItem);
+            item.SetInfo(MyHero.MainQuestDic[currentSelectItem.questStep].Values.ElementAtOrDefault(i), currentSelectItem);
         rewardModuel.SetInfo(currentSelectItem);
 
         var isDue = !current.isComplete && current.currentValue >= current.ClearValue;
@@ -68,15 +67,15 @@ public sealed class MainQuestPopupUI : ClaimPopup
 
     void OnStepToggle(TabToggle tab, bool isOn)
     {
-        if (isOn && tab.TabID != currentSelectItem?.questStep && Hero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
-            OnClickQuestItem(Hero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values.First());
+        if (isOn && tab.TabID != currentSelectItem?.questStep && MyHero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
+            OnClickQuestItem(MyHero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values.First());
     }
 
     public override void OnResCompleteMainQuest()
     {
         VezBadgeManager.Instance.UpdateValueOfAddress("MainQuest");
-        OnClickQuestItem(Hero.currentMainQuestData!);
-        if (Hero.currentMainQuestData is { nextQuestId: 0, isComplete: true })
-            VezProxyManager.GetGameProxy()?.OnLobbyMainQuestBtnSet();
+        OnClickQuestItem(MyHero.currentMainQuestData!);
+        if (MyHero.currentMainQuestData is { nextQuestId: 0, isComplete: true })
+            Bus?.OnLobbyMainQuestBtnSet();
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -26,16 +25,16 @@ public sealed class MainQuestRewardModule : Component
         m_txtDesc.SetTextFormat(questData.MainQuestContext.m_uDescStringTIDRef, questData.currentValue, questData.ClearValue);
         RewardItem.Fill(m_RewarditemList, questData.GetRewardInfoList());
         m_goComplete.SetActive(questData.isComplete);
-        m_btnGo.SetActive(!questData.isComplete && !isDue && questData == VezDataManager.Hero.currentMainQuestData);
+        m_btnGo.SetActive(!questData.isComplete && !isDue && questData == MyHero.currentMainQuestData);
         m_btnReceive.SetActive(isDue);
         m_effectsReward.Keep(isDue);
     }
 
-    public void ReqComplete() => VezNetworkManger.Web?.ReqCompleteMainQuest(m_data!.questId);
+    public void ReqComplete() => Web?.ReqCompleteMainQuest(m_data!.questId);
 
     public void GoToQuestUI()
     {
-        var (row, bus) = (m_data!.MainQuestContext, VezProxyManager.GetGameProxy());
+        var (row, bus) = (m_data!.MainQuestContext, Bus);
         GetAbove<MainQuestPopupUI>()!.OnClickHidePopupUI();
         bus?.GotoLobbyUI(row.m_eLobbyModeType);
         if (row.m_eLobbyModeType == LobbyModeType.MODE_ZARN_ENTERANCE)

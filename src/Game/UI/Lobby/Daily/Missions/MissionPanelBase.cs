@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Rules.Model;
 
 namespace Game.UI.Lobby;
@@ -10,8 +9,6 @@ public abstract class MissionPanelBase : Component
     [Content] ClaimList<IMissionEntity> m_scrollModule = new();
 
     protected MissionData.TabType m_tabType;
-
-    protected static HeroData Hero => VezDataManager.Hero;
 
     public void Enter(MissionData.TabType tabType)
     {

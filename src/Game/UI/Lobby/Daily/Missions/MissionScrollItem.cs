@@ -1,4 +1,3 @@
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Modes;
 using Rules.Model;
@@ -22,16 +21,16 @@ public sealed class MissionScrollItem : ClaimItem
     protected override void Take()
     {
         if (m_scrollData!.Tab == MissionData.TabType.Achieve)
-            VezNetworkManger.Web?.ReqCompleteAchieve(m_scrollData.ServerIdx);
+            Web?.ReqCompleteAchieve(m_scrollData.ServerIdx);
         else
-            VezNetworkManger.Web?.ReqCompleteQuest(m_scrollData.TemplateId);
+            Web?.ReqCompleteQuest(m_scrollData.TemplateId);
     }
 
     /// <summary>Leads to where the mission is done. Its button is out of use: the lobby's list of the day does that.</summary>
     public void OnClickShortcut()
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyMissionPopupUI);
-        if (VezProxyManager.GetGameProxy() is not { } bus)
+        Screens.HidePopupUI(PopupUIType.LobbyMissionPopupUI);
+        if (Bus is not { } bus)
             return;
         switch (m_scrollData?.Shortcut)
         {

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -17,8 +16,8 @@ public sealed class QuestClock : Component
         if (Time.RealNow - askedAt < m_fResetInterval || !(IsOver(QuestDivision.DAILY) || IsOver(QuestDivision.WEEKLY) || IsOver(QuestDivision.MONTHLY)))
             return;
         askedAt = Time.RealNow;
-        VezNetworkManger.Web?.ReqQuestRemainSec();
+        Web?.ReqQuestRemainSec();
     }
 
-    static bool IsOver(QuestDivision division) => VezDataManager.Hero.GetQuestSecondsLeft(division) < 0;
+    static bool IsOver(QuestDivision division) => MyHero.GetQuestSecondsLeft(division) < 0;
 }

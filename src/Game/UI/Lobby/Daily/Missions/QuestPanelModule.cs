@@ -19,7 +19,7 @@ public sealed class QuestPanelModule : MissionPanelBase
 
     QuestDivision Division => MissionData.FindQuestDivision(m_tabType);
 
-    Quest? DivisionEntity => Hero.GetQuestEntities(Division).Find(quest => quest.QuestType == QuestType.QUEST_COMPLETE);
+    Quest? DivisionEntity => MyHero.GetQuestEntities(Division).Find(quest => quest.QuestType == QuestType.QUEST_COMPLETE);
 
     public override void Refresh()
     {
@@ -41,11 +41,11 @@ public sealed class QuestPanelModule : MissionPanelBase
         ShowTime();
     }
 
-    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => Hero.GetQuestEntities(Division).Where(quest => quest != DivisionEntity);
+    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => MyHero.GetQuestEntities(Division).Where(quest => quest != DivisionEntity);
 
     void ShowTime()
     {
-        var left = TimeSpan.FromSeconds(Math.Clamp(Hero.GetQuestSecondsLeft(Division), 0, int.MaxValue));
+        var left = TimeSpan.FromSeconds(Math.Clamp(MyHero.GetQuestSecondsLeft(Division), 0, int.MaxValue));
         if ((int)left.TotalMinutes == shownMinutes)
             return;
         shownMinutes = (int)left.TotalMinutes;

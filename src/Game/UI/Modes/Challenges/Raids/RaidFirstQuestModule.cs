@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -37,5 +36,5 @@ public sealed class RaidFirstQuestModule : Component
         m_btnCurrentState.SetText(mission.IsRewardDone ? Done : mission.IsCleared ? Receive : Texts.UnderWay);
     }
 
-    public void OnClickMissionReward() => VezNetworkManger.Web?.ReqRaidMissionReward(m_iMissionID, m_iRaidID);
+    public void OnClickMissionReward() => Web?.ReqRaidMissionReward(m_iMissionID, m_iRaidID);
 }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -16,7 +15,7 @@ public sealed class RaidFirstQuestUI : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRaidFirstQuest;
 
-    public static void Open(RaidInfo raid) => VezUIManager.Instance.ShowSubPopupUI<RaidFirstQuestUI>(PopupUIType.LobbyRaidFirstQuest, raid);
+    public static void Open(RaidInfo raid) => Screens.ShowSubPopupUI<RaidFirstQuestUI>(PopupUIType.LobbyRaidFirstQuest, raid);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -27,14 +26,14 @@ public sealed class RaidFirstQuestUI : ChallengeScreen
     protected override void OnHidePopup()
     {
         EndLesson(ClaimLesson);
-        VezTutorialManager.Instance.CheckStartTutorial(NextLesson, TutoTermsType.BUTTON_CLICK, "Button_Ok");
+        Tutorials.CheckStartTutorial(NextLesson, TutoTermsType.BUTTON_CLICK, "Button_Ok");
     }
 
     public override void OnShowRaidMissionReward(uint uRaidGroupId) => OnRefrashRaid();
 
     public override void OnRefrashRaid()
     {
-        var missions = Hero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef)
+        var missions = MyHero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef)
             .Select(state => (State: state, Row: VezTemplateManager.RaidMission.FindContext((uint)state.MissionId)!)).Where(one => one.Row != null).ToList();
         var others = missions.Count(one => one.State.IsCleared && one.Row.m_eRaidMission != RaidMission.ALL_CLEAR);
         foreach (var (i, line) in m_listModule.Index())

@@ -25,7 +25,7 @@ public sealed class RaidLobby : ChallengeScreen
 
     public RaidInfo CurrentRaidData { get; private set; } = null!;
 
-    static ChallengePopupUI? Hub => VezUIManager.Instance.FindPopupUI<ChallengePopupUI>(PopupUIType.LobbyChallengeUI);
+    static ChallengePopupUI? Hub => Screens.FindPopupUI<ChallengePopupUI>(PopupUIType.LobbyChallengeUI);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.RaidLobby;
 
@@ -42,8 +42,8 @@ public sealed class RaidLobby : ChallengeScreen
             m_listLevelLock[raid.m_eRaidLevel - RaidLevel.NORMAL].SetActive(!IsOpenCheck(raid));
         SetRaidLevel((m_listRaidData.FindLast(IsOpenCheck) ?? m_listRaidData[0]).m_eRaidLevel);
 
-        VezNetworkManger.Web?.ReqRefreshGoods(MoneyType.RAID_TICKET);
-        VezTimeManager.Instance.AddTicketRemainTimer(Hero.UpdateRaidTicket);
+        Web?.ReqRefreshGoods(MoneyType.RAID_TICKET);
+        VezTimeManager.Instance.AddTicketRemainTimer(MyHero.UpdateRaidTicket);
         Bus?.OnSetActiveMoneyType(MoneyType.RAID_TICKET);
         Bus?.ChangeLobbySector(ELobbySectorType.Raid, CurrentRaidData.m_szReadyPrefab);
         ShowTitle(Title);
@@ -52,8 +52,8 @@ public sealed class RaidLobby : ChallengeScreen
 
     protected override void OnHidePopup()
     {
-        Data.isRemainStart_Raid = false;
-        VezTimeManager.Instance.DeleteTicketRemainTimer(Hero.UpdateRaidTicket);
+        Now.isRemainStart_Raid = false;
+        VezTimeManager.Instance.DeleteTicketRemainTimer(MyHero.UpdateRaidTicket);
         Bus?.OnSetInactiveMoneyType();
         Bus?.ChangeLobbySector(ELobbySectorType.LoopBG);
         Bus?.OnShowRaidList();
@@ -64,20 +64,20 @@ public sealed class RaidLobby : ChallengeScreen
     public void SetRaidLevel(RaidLevel level)
     {
         var raid = CurrentRaidData = m_listRaidData.Find(one => one.m_eRaidLevel == level)!;
-        Data.RaidDifficulty = level;
+        Now.RaidDifficulty = level;
         m_cLevelParent.Show(level);
         m_cRecommendViewer.SetInfo(raid.m_iOfferPower);
         m_btnRaidStart.SetPrice(MoneyType.RAID_TICKET, -raid.m_iConsumeRaidTicket);
         m_txtLocked.Value = RaidStage.WhyLocked(raid) ?? "";
         m_btnRaidStart.interactable = IsOpenCheck(raid);
-        if (!Hero.IsRaidMissionList(raid.m_uRaidMissionTGIDRef))
-            VezNetworkManger.Web?.ReqRaidMissionList(raid.m_uGroupID);
+        if (!MyHero.IsRaidMissionList(raid.m_uRaidMissionTGIDRef))
+            Web?.ReqRaidMissionList(raid.m_uGroupID);
         OnRefrashRaid();
     }
 
     public override void OnRefrashRaid()
     {
-        m_cLevelParent.Badge<RaidLevel>(level => Hero.GetRaidRewardAvailablity(CurrentRaidData.m_uGroupID, level));
+        m_cLevelParent.Badge<RaidLevel>(level => MyHero.GetRaidRewardAvailablity(CurrentRaidData.m_uGroupID, level));
         m_cRewardPopup.SetInfo(CurrentRaidData);
     }
 
@@ -91,14 +91,14 @@ public sealed class RaidLobby : ChallengeScreen
         EndLesson(MissionLesson);
     }
 
-    public void OnClickPresetViewer() => VezUIManager.Instance.ShowSubPopupUI<PresetViewer>(PopupUIType.LobbyPresetViewer, null);
+    public void OnClickPresetViewer() => Screens.ShowSubPopupUI<PresetViewer>(PopupUIType.LobbyPresetViewer, null);
 
     public void OnClickRaidStart()
     {
-        if (Refuse.If(Hero.raidTicket < CurrentRaidData.m_iConsumeRaidTicket, Texts.NoRaidTickets)
+        if (Refuse.If(MyHero.raidTicket < CurrentRaidData.m_iConsumeRaidTicket, Texts.NoRaidTickets)
             || Refuse.Room(RewardType.ITEMEQUIP, ChallengeRules.RoomForRaid) || Refuse.Room(RewardType.ITEMCORE, ChallengeRules.RoomForRaid))
             return;
-        VezNetworkManger.Web?.ReqStartRaid(CurrentRaidData.m_uID);
+        Web?.ReqStartRaid(CurrentRaidData.m_uID);
     }
 
     public override void OnPlayRaid(uint uRaidID)

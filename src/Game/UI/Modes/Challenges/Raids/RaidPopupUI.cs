@@ -21,11 +21,11 @@ public sealed class RaidPopupUI : ChallengeScreen
         OnShowRaidList();
     }
 
-    public override void OnShowRaidList() => m_cListUI.SetInfo([.. Hero.dicRaidGroupData.Values.Select(levels => levels[0])]);
+    public override void OnShowRaidList() => m_cListUI.SetInfo([.. MyHero.dicRaidGroupData.Values.Select(levels => levels[0])]);
 
     public override void OnClickRaidStage(uint uGroupID)
     {
-        if (!Hero.dicRaidGroupData.TryGetValue(uGroupID, out var levels))
+        if (!MyHero.dicRaidGroupData.TryGetValue(uGroupID, out var levels))
         {
             VezLogManager.Debug("존재하지 않는 레이드 그룹 아이디 입니다. groupID : {0}", uGroupID);
             return;
@@ -37,13 +37,13 @@ public sealed class RaidPopupUI : ChallengeScreen
     /// <summary>Back to the raid that was played last, at its level.</summary>
     public override void OnRetryRaidStage()
     {
-        if (VezTemplateManager.RaidTemplate.FindContext(Data.SelectedRaidID) is not { } raid)
+        if (VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID) is not { } raid)
         {
             VezLogManager.Debug("존재하지 않는 레이드 그룹 아이디 입니다.");
             return;
         }
-        ShowRaidLobby(Hero.dicRaidGroupData[raid.m_uGroupID]);
-        VezUIManager.Instance.FindPopupUI<RaidLobby>(PopupUIType.RaidLobby)?.SetRaidLevel(raid.m_eRaidLevel);
+        ShowRaidLobby(MyHero.dicRaidGroupData[raid.m_uGroupID]);
+        Screens.FindPopupUI<RaidLobby>(PopupUIType.RaidLobby)?.SetRaidLevel(raid.m_eRaidLevel);
     }
 
     void ShowRaidLobby(List<RaidInfo> levels)
@@ -52,7 +52,7 @@ public sealed class RaidPopupUI : ChallengeScreen
             return; // closed during the fade
         m_cListUI.Show(false);
         RaidLobby.Open(levels);
-        VezTutorialManager.Instance.CheckStartTutorial(RoomLesson, TutoTermsType.BUTTON_CLICK, "100");
+        Tutorials.CheckStartTutorial(RoomLesson, TutoTermsType.BUTTON_CLICK, "100");
         EndLesson(RoomLesson);
     }
 }

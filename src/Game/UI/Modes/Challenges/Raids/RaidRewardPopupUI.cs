@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -32,7 +31,7 @@ public sealed class RaidRewardPopupUI : Component
 
     RaidInfo m_cRaidInfo = null!;
 
-    int Clears => VezDataManager.Hero.GetRaidClearCount(m_cRaidInfo.m_uID);
+    int Clears => MyHero.GetRaidClearCount(m_cRaidInfo.m_uID);
 
     public static string NameOf(RaidInfo raid) => $"{TemplateExtension.GetText(raid.m_uNameStringTIDRef)} [{GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)}]";
 
@@ -47,7 +46,7 @@ public sealed class RaidRewardPopupUI : Component
 
         m_cRepeatQuestCount.Show(Clears, ChallengeRules.ClearsForReward);
         m_goRepeatQuestBadge.SetActive(Clears >= ChallengeRules.ClearsForReward);
-        var missions = VezDataManager.Hero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef);
+        var missions = MyHero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef);
         m_cFirstQuestCount.Show(missions.Count(one => one.IsCleared), VezTemplateManager.RaidMission.GetRaidMissionGroup(raid.m_uRaidMissionTGIDRef).Count);
         m_goFirstQuestBadge.SetActive(missions.Exists(one => one is { IsCleared: true, IsRewardDone: false }));
     }
@@ -55,7 +54,7 @@ public sealed class RaidRewardPopupUI : Component
     public void OnClickRepeatReward()
     {
         if (Clears >= ChallengeRules.ClearsForReward)
-            VezNetworkManger.Web?.ReqRaidRepeatCountReward(m_cRaidInfo.m_uID);
+            Web?.ReqRaidRepeatCountReward(m_cRaidInfo.m_uID);
         else
             MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(WinsNeeded, ChallengeRules.ClearsForReward));
     }

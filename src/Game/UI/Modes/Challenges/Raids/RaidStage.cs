@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -24,13 +23,13 @@ public sealed class RaidStage : Component, IPointerClick
     RaidInfo m_info = null!;
 
     /// <summary>What keeps the hero from a level of a raid; null if nothing does.</summary>
-    public static string? WhyLocked(RaidInfo raid) => WhyRoomIsShut(raid) ?? (raid.Follows() == 0 || VezDataManager.Hero.IsClearRaid(raid.Follows()) ? null
+    public static string? WhyLocked(RaidInfo raid) => WhyRoomIsShut(raid) ?? (raid.Follows() == 0 || MyHero.IsClearRaid(raid.Follows()) ? null
         : TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!)));
 
     /// <summary>The room before a raid can be looked at as soon as Zarn has led there.</summary>
     static string? WhyRoomIsShut(RaidInfo raid) =>
         raid.m_uOpenRaidTIDRef == ChallengeRules.NotYet || raid.m_uOpenZarnTIDRef == ChallengeRules.NotYet ? TemplateExtension.GetText(ComesLater)
-        : VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef) ? null : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
+        : MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef) ? null : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
 
     public void SetInfo(RaidInfo info)
     {
@@ -54,6 +53,6 @@ public sealed class RaidStage : Component, IPointerClick
         if (WhyRoomIsShut(m_info) is { } reason)
             MessagePopupExtension.ConfirmDlg(reason);
         else
-            VezProxyManager.GetGameProxy()?.OnClickRaidStage(m_info.m_uGroupID);
+            Bus?.OnClickRaidStage(m_info.m_uGroupID);
     }
 }

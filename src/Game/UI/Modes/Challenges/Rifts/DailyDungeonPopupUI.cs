@@ -32,14 +32,14 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     List<DailyInvasionInfo> m_todayList = [];
     DailyInvasionInfo m_selectDaily = null!;
 
-    static bool CanBuyTicket => Hero is { dailyBuyCount: >= 1, dailyTicket: 0 };
+    static bool CanBuyTicket => MyHero is { dailyBuyCount: >= 1, dailyTicket: 0 };
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyDailyDungeonUI;
 
     /// <summary>Null for a rift that is open.</summary>
     static string? WhyLocked(DailyInvasionInfo rift) =>
-        !Hero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef) ? WorldPopupUI.LockText(rift.m_uOpenZarnTIDRef)
-        : rift.m_uOpenDailyDungeonTIDRef == 0 || Hero.daily_State.Contains((int)rift.m_uOpenDailyDungeonTIDRef) ? null : TemplateExtension.GetText(WinTheOneBefore);
+        !MyHero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef) ? WorldPopupUI.LockText(rift.m_uOpenZarnTIDRef)
+        : rift.m_uOpenDailyDungeonTIDRef == 0 || MyHero.daily_State.Contains((int)rift.m_uOpenDailyDungeonTIDRef) ? null : TemplateExtension.GetText(WinTheOneBefore);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -88,13 +88,13 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
             ?? (isToday ? TemplateExtension.GetTextFormat(OpenToday, When.Clock(tomorrow), When.In(tomorrow - now)) : OpeningOf(rift.m_eDayType));
         ShowReward();
 
-        m_btnStart.interactable = m_btnContinue.interactable = isToday && Hero.dailyTicket > 0 && WhyLocked(rift) == null;
+        m_btnStart.interactable = m_btnContinue.interactable = isToday && MyHero.dailyTicket > 0 && WhyLocked(rift) == null;
         m_btnStart.SetPrice(MoneyType.DAILY_TICKET, -1);
-        m_ButtonBadge.SetActive(isToday && !Hero.daily_State.Contains((int)rift.m_uID));
-        m_btnBuyTicket.SetActive(isToday && Hero.dailyTicket < 1);
+        m_ButtonBadge.SetActive(isToday && !MyHero.daily_State.Contains((int)rift.m_uID));
+        m_btnBuyTicket.SetActive(isToday && MyHero.dailyTicket < 1);
         m_btnStart.SetActive(!m_btnBuyTicket.GameObject.ActiveSelf);
         m_btnBuyTicket.interactable = CanBuyTicket;
-        m_btnBuyTicket.SetPrice(MoneyType.CASH, CanBuyTicket ? ChallengeRules.DailyTicketPrice(Hero.dailyBuyCount) : 0);
+        m_btnBuyTicket.SetPrice(MoneyType.CASH, CanBuyTicket ? ChallengeRules.DailyTicketPrice(MyHero.dailyBuyCount) : 0);
     }
 
     /// <summary>A day of the server begins somewhere in a day of the player.</summary>
@@ -132,21 +132,21 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     {
         if (Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRift))
             return;
-        Data.CancelConsecutivePlay();
-        VezNetworkManger.Web?.ReqStartDailyInvasion(m_selectDaily.m_uID);
+        Now.CancelConsecutivePlay();
+        Web?.ReqStartDailyInvasion(m_selectDaily.m_uID);
     }
 
     public void OnClickContinue()
     {
-        Data.BeginConsecutivePlay(ConsecutiveModeType.Repeat, eAutoMode.Mode_Auto);
-        VezNetworkManger.Web?.ReqStartDailyInvasion(m_selectDaily.m_uID);
+        Now.BeginConsecutivePlay(ConsecutiveModeType.Repeat, eAutoMode.Mode_Auto);
+        Web?.ReqStartDailyInvasion(m_selectDaily.m_uID);
     }
 
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id != MsgID.MsgStartDailyInvasion)
             return;
-        Data.CancelConsecutivePlay();
+        Now.CancelConsecutivePlay();
         SetSelectDungeon(); // a new day has begun, perhaps
     }
 
@@ -154,9 +154,9 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
 
     public void OnClickBuyTicket()
     {
-        var price = ChallengeRules.DailyTicketPrice(Hero.dailyBuyCount);
+        var price = ChallengeRules.DailyTicketPrice(MyHero.dailyBuyCount);
         if (CanBuyTicket && !Refuse.Cash(price))
-            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(BuyTitle), TemplateExtension.GetTextFormat(BuyQuestion, Hero.dailyBuyCount, ChallengeRules.DailyBuys),
-                MoneyType.CASH, price, static () => VezNetworkManger.Web?.ReqBuyDailyInvasionCount(), null);
+            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(BuyTitle), TemplateExtension.GetTextFormat(BuyQuestion, MyHero.dailyBuyCount, ChallengeRules.DailyBuys),
+                MoneyType.CASH, price, static () => Web?.ReqBuyDailyInvasionCount(), null);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -23,7 +22,7 @@ public sealed class InfiniteTowerKeyPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInfiniteKeyOpenPopupUI;
 
     public static void Open(InfiniteTowerInfo floor) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI, floor);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI, floor);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -35,8 +34,8 @@ public sealed class InfiniteTowerKeyPopupUI : UIPopup
     protected override void OnHidePopup()
     {
         if (!InfiniteTowerPopupUI.RecordOf(m_cInfiniteInfo.m_eInfiniteTowerMainType).bTowerOpen)
-            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
+            Screens.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
     }
 
-    public void OnClickOpenTower() => VezNetworkManger.Web?.ReqOpenInfiniteTower(m_cInfiniteInfo.m_eInfiniteTowerMainType);
+    public void OnClickOpenTower() => Web?.ReqOpenInfiniteTower(m_cInfiniteInfo.m_eInfiniteTowerMainType);
 }

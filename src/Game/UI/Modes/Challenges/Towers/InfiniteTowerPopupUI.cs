@@ -41,13 +41,13 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     /// <summary>A hero that the server has told nothing of stands at the door.</summary>
     public static InfiniteTowerInfoData RecordOf(InfiniteTowerMainType tower) =>
-        Hero.InfiniteTowerDic.GetValueOrDefault(tower) ?? new(new() { TowerType = (int)tower });
+        MyHero.InfiniteTowerDic.GetValueOrDefault(tower) ?? new(new() { TowerType = (int)tower });
 
     protected override void OnShowPopup(object? obj)
     {
         var (tower, floors) = ((InfiniteTowerMainType)obj!, VezTemplateManager.InfiniteTower);
         var (record, isSilrum) = (RecordOf(tower), tower == INFINITE_TOWER_SILRUM);
-        var floor = Data.InfiniteInfo = m_cInfiniteTowerInfo = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID) ?? floors.GetInfiniteInfoList(tower)[^1];
+        var floor = Now.InfiniteInfo = m_cInfiniteTowerInfo = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID) ?? floors.GetInfiniteInfoList(tower)[^1];
         ShowTitle(Texts.EndlessTowers);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
         var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
@@ -94,7 +94,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     public override void OnRefreshInfiniteTower(object? _obj)
     {
-        if (_obj is InfiniteTowerMainType && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
+        if (_obj is InfiniteTowerMainType && Screens.GetActivePopup() == GetPopupUIType())
             OnShowPopup(_obj);
     }
 
@@ -102,8 +102,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     public void OnClickStartInfiniteTower()
     {
-        if (!Refuse.Briefly(Hero.infiniteTowerTicket < 1, Texts.NoTowerTickets) && !Refuse.Room(RewardType.NONE, ChallengeRules.RoomForFloor))
-            VezNetworkManger.Web?.ReqStartInfiniteTower(m_cInfiniteTowerInfo.m_uID);
+        if (!Refuse.Briefly(MyHero.infiniteTowerTicket < 1, Texts.NoTowerTickets) && !Refuse.Room(RewardType.NONE, ChallengeRules.RoomForFloor))
+            Web?.ReqStartInfiniteTower(m_cInfiniteTowerInfo.m_uID);
     }
 
     public override void OnResStartGame(object? _obj)

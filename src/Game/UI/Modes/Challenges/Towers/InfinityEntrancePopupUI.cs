@@ -24,21 +24,21 @@ public sealed class InfinityEntrancePopupUI : ChallengeScreen
         shownMinutes = -1;
         ShowTitle(Texts.EndlessTowers);
         Bus?.OnSetActiveMoneyType(MoneyType.INFINITE_TOWER_TICKET);
-        VezTimeManager.Instance.AddTicketRemainTimer(Hero.UpdateInfiniteTicket);
-        VezTimeManager.Instance.AddCalculateInfiniteResetRemainTime(Hero.UpdateInfiniteTowerResetRemainTime);
+        VezTimeManager.Instance.AddTicketRemainTimer(MyHero.UpdateInfiniteTicket);
+        VezTimeManager.Instance.AddCalculateInfiniteResetRemainTime(MyHero.UpdateInfiniteTowerResetRemainTime);
         EndLesson(Lesson);
     }
 
     protected override void OnHidePopup()
     {
-        VezTimeManager.Instance.DeleteTicketRemainTimer(Hero.UpdateInfiniteTicket);
-        VezTimeManager.Instance.DeleteCalculateInfiniteResetRemainTime(Hero.UpdateInfiniteTowerResetRemainTime);
+        VezTimeManager.Instance.DeleteTicketRemainTimer(MyHero.UpdateInfiniteTicket);
+        VezTimeManager.Instance.DeleteCalculateInfiniteResetRemainTime(MyHero.UpdateInfiniteTowerResetRemainTime);
         Bus?.OnSetInactiveMoneyType();
     }
 
     protected override void OnFrame()
     {
-        var minutes = (int)Math.Max(0, Data.InfiniteTower_resetDate_remain_time / 60);
+        var minutes = (int)Math.Max(0, Now.InfiniteTower_resetDate_remain_time / 60);
         if (minutes != shownMinutes)
             m_txtRemainTime.SetTextFormat(TurnIn, minutes / 1440, minutes / 60 % 24, minutes % 60);
         shownMinutes = minutes;
@@ -47,8 +47,8 @@ public sealed class InfinityEntrancePopupUI : ChallengeScreen
     /// <summary>A new month: the towers have turned. Who stands on a floor is told when he wants to go in.</summary>
     public override void OnResQuestRemainSec()
     {
-        if (Data.InfiniteTower_resetDate_remain_time <= 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
-            VezNetworkManger.Web?.ReqInfiniteTowerInfo();
+        if (Now.InfiniteTower_resetDate_remain_time <= 0 && Screens.GetActivePopup() == GetPopupUIType())
+            Web?.ReqInfiniteTowerInfo();
     }
 
     public void OnClickSilum() => Enter(InfiniteTowerMainType.INFINITE_TOWER_SILRUM);

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -17,7 +16,7 @@ public sealed class OvrinBoxOpenModule : MonoUIModule
 
     OvrinBoxInfo m_templateInfo = null!;
 
-    int Tickets => VezDataManager.Hero.GetMaterialCount(m_templateInfo.m_uCommonMateriallTIDRef);
+    int Tickets => MyHero.GetMaterialCount(m_templateInfo.m_uCommonMateriallTIDRef);
 
     public void Show(uint boxID)
     {
@@ -45,7 +44,7 @@ public sealed class OvrinBoxOpenModule : MonoUIModule
     {
         if (Refuse.Room(m_templateInfo.m_eRewardType, m_count.Count) || !CheckAvailability())
             return;
-        VezNetworkManger.Web?.ReqOpenOvrinBox(m_templateInfo.m_uID, m_count.Count);
+        Web?.ReqOpenOvrinBox(m_templateInfo.m_uID, m_count.Count);
         OnDispose();
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -19,7 +18,7 @@ public sealed class OvrinBoxSlotItem : Component
     uint m_boxID;
     Action<uint>? m_onClickOpen;
 
-    public static int HeldOf(uint box) => VezDataManager.Hero.MapOvrinBoxInventory.GetValueOrDefault((int)box)?.OvrinBoxCount ?? 0;
+    public static int HeldOf(uint box) => MyHero.MapOvrinBoxInventory.GetValueOrDefault((int)box)?.OvrinBoxCount ?? 0;
 
     public static string TicketIconOf(OvrinBoxInfo box) => VezTemplateManager.Storage.FindContext(box.m_uCommonMateriallTIDRef, true)!.m_szIcon;
 
@@ -35,12 +34,12 @@ public sealed class OvrinBoxSlotItem : Component
         m_textCost.SetTextFormat(Cost, box.m_iNeedValue);
         CommonUtil.SetIcon(box.m_szIcon, m_imageItem);
         CommonUtil.SetIcon(TicketIconOf(box), m_imageTicketIcon);
-        m_buttonOpen.interactable = VezDataManager.Hero.CanOpenOvrinBox(m_boxID);
+        m_buttonOpen.interactable = MyHero.CanOpenOvrinBox(m_boxID);
     }
 
     public void OnClickOpen()
     {
-        if (VezDataManager.Hero.CanOpenOvrinBox(m_boxID))
+        if (MyHero.CanOpenOvrinBox(m_boxID))
             m_onClickOpen?.Invoke(m_boxID);
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -47,7 +46,7 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
 
     public override void OnInputEscape()
     {
-        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())
+        if (Screens.GetActivePopup() != GetPopupUIType())
             return;
         if (m_openModule.IsModuleActive || m_resultmodule.IsModuleActive)
             m_openModule.OnDispose();
@@ -73,6 +72,6 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
         if (scroll != null)
             CommonUtil.SetIcon(scroll.m_szIcon, m_imageTicketIcon);
         m_textTicketName.Value = scroll == null ? "" : TemplateExtension.GetText(scroll.m_uNameStringTIDRef);
-        m_textTicketCount.Value = CommonUtil.Amount(scroll == null ? 0 : VezDataManager.Hero.GetMaterialCount(scroll.m_uID));
+        m_textTicketCount.Value = CommonUtil.Amount(scroll == null ? 0 : MyHero.GetMaterialCount(scroll.m_uID));
     }
 }

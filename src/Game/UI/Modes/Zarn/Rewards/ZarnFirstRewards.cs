@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Modes;
@@ -20,7 +19,7 @@ public sealed class ZarnFirstRewards
 
     public void SetInfo(List<ZarnInfo> stages)
     {
-        var quests = stages.ConvertAll(VezDataManager.Hero.GetZarnRewardQuest);
+        var quests = stages.ConvertAll(MyHero.GetZarnRewardQuest);
         foreach (var (i, row) in m_listZarnRewardItem.Index())
             row.SetInfo(quests.ElementAtOrDefault(i));
         var rewarding = quests.FindAll(quest => quest.ZarnContext.m_eFirstRewardType != RewardType.NONE);

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Game.UI.Framework;
 using static Game.UI.Modes.RewradScrollModule;
 
@@ -29,6 +28,6 @@ public sealed class ZarnRepeatRewardPopupUI : UIPopup
     protected override void OnHidePopup()
     {
         m_scrollModule.OnDispose();
-        VezDataManager.GameData.ZarnRewardSummary.Clear();
+        Now.ZarnRewardSummary.Clear();
     }
 }

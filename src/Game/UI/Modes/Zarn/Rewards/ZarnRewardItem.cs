@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -40,7 +39,7 @@ public sealed class ZarnRewardItem : Component
         m_txtComplate.SetText(!hasReward ? Nothing : _data.isFirstComplate ? Texts.Received : NotYet);
     }
 
-    public void OnClickReceive() => VezNetworkManger.Web?.ReqZarnGetFirstAndRepeadReward(m_ZarnInfo, ZarnFirstAndRepeatReward.First);
+    public void OnClickReceive() => Web?.ReqZarnGetFirstAndRepeadReward(m_ZarnInfo, ZarnFirstAndRepeatReward.First);
 
     public void OnClickProceed() => ZarnLevelPopupUI.Current?.GoZarnLevel(m_ZarnInfo, m_ZarnInfo.m_eZarnLevel.Deed());
 }

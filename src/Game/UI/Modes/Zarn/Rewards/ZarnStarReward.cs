@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
@@ -20,12 +19,12 @@ public sealed class ZarnStarReward
 
     ZarnStarRewardInfo m_starRewardInfo = null!;
 
-    int Acceptable => VezDataManager.Hero.IsZarnStarRewardAcceptable(m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
+    int Acceptable => MyHero.IsZarnStarRewardAcceptable(m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
 
     public void SetInfo(ZarnCategory category, ZarnLevel level, ModeType mode)
     {
         m_starRewardInfo = VezTemplateManager.ZarnStarReward.GetZarnStarRewardInfo(category, level, mode)!;
-        var region = VezDataManager.Hero.ZarnCategoryInfo.GetValueOrDefault((int)category) ?? new(new());
+        var region = MyHero.ZarnCategoryInfo.GetValueOrDefault((int)category) ?? new(new());
         var (stars, taken) = mode == ModeType.ZARN_HELL ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
         var (place, most) = ((int)level - 1, m_starRewardInfo.m_iNeedValue3);
         (m_textStarCount.Value, m_sliderProgress.Value) = ($"{stars[place]}/{most}", ZarnLevelHellMode.Share(stars[place], most));
@@ -43,7 +42,7 @@ public sealed class ZarnStarReward
     public void Claim(int index)
     {
         if (index == Acceptable)
-            VezNetworkManger.Web?.ReqStarZarn(m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
+            Web?.ReqStarZarn(m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
         else
             ZarnStarRewardPopupUI.Open(m_starRewardInfo);
     }

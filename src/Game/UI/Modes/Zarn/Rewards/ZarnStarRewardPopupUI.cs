@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -20,7 +19,7 @@ public sealed class ZarnStarRewardPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyZarnStarRewardPopupUI;
 
     public static void Open(ZarnStarRewardInfo reward) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnStarRewardPopupUI, reward);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyZarnStarRewardPopupUI, reward);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Tables;
@@ -26,7 +25,7 @@ public sealed class ZarnSummaryPopupUI : UIPopup
 
     static void Fill(GameObject panel, RewardType kind)
     {
-        foreach (var (cell, (grade, line)) in panel.GetAllBelow<RewardSummaryItem>(inactive: true).Zip(VezDataManager.GameData.ZarnRewardSummary[kind]))
+        foreach (var (cell, (grade, line)) in panel.GetAllBelow<RewardSummaryItem>(inactive: true).Zip(Now.ZarnRewardSummary[kind]))
         {
             cell.SetInfo(grade, line.Count, line.Flag);
             cell.GameObject.GetOrAdd<CanvasGroup>().Alpha = line.Count > 0 ? 1 : 0.25f;
@@ -36,13 +35,13 @@ public sealed class ZarnSummaryPopupUI : UIPopup
     /// <summary>The list takes its place, and is the one that forgets.</summary>
     public void OnClickList()
     {
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnRepeatRewardUI);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyZarnRepeatRewardUI);
         OnClickHidePopupUI();
     }
 
     protected override void OnHidePopup()
     {
-        if (!VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyZarnRepeatRewardUI))
-            VezDataManager.GameData.ZarnRewardSummary.Clear();
+        if (!Screens.FindActivePopupUI(PopupUIType.LobbyZarnRepeatRewardUI))
+            Now.ZarnRewardSummary.Clear();
     }
 }

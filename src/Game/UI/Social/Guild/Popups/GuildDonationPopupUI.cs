@@ -35,7 +35,7 @@ public sealed class GuildDonationPopupUI : UIPopup
             m_DonateButton.SetPrice(priced.m_eDonation, priced.m_iDonationCost);
         m_DonateButton.interactable = next != null && next.m_eDonation switch
         {
-            MoneyType.GOLD => Hero.gold >= next.m_iDonationCost,
+            MoneyType.GOLD => MyHero.gold >= next.m_iDonationCost,
             MoneyType.CASH => VezDataManager.User.cash_point >= next.m_iDonationCost,
             _ => true,
         };

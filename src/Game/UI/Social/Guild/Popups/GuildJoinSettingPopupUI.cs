@@ -19,7 +19,7 @@ public sealed class GuildJoinSettingPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj) => OnCloseJoinMode();
 
-    public void OnGuildMarkButton() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildPatternPopupUI);
+    public void OnGuildMarkButton() => Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildPatternPopupUI);
 
     public override void OnGuildMarkSetting(GuildMarkInfo markInfo)
     {

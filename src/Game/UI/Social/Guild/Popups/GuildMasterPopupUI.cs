@@ -28,7 +28,7 @@ public sealed class GuildMasterPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildSettingPopupUI;
 
     public static void Open(GuildMemberData member) =>
-        Events?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI, GuildMasterPopupInfo.Of(member));
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI, GuildMasterPopupInfo.Of(member));
 
     protected override void OnShowPopup(object? obj) => Show((GuildMasterPopupInfo)obj!);
 
@@ -36,7 +36,7 @@ public sealed class GuildMasterPopupUI : UIPopup
     public override void OnReceiveGuildMember()
     {
         if (OwnGuild.Position == GuildPosition.MASTER
-            && Hero.GuildMemberList.Find(member => member.HeroIdx == m_GuildMasterPopupInfo.uGuildMemberIdx) is { } member)
+            && MyHero.GuildMemberList.Find(member => member.HeroIdx == m_GuildMasterPopupInfo.uGuildMemberIdx) is { } member)
             Show(GuildMasterPopupInfo.Of(member));
         else
             OnClickHidePopupUI();
@@ -58,7 +58,7 @@ public sealed class GuildMasterPopupUI : UIPopup
 
     public void OnClickAppointment()
     {
-        var seconds = Hero.GuildMemberList.Count(member => member.GuildPositionType == GuildPosition.SECOND_MASTER);
+        var seconds = MyHero.GuildMemberList.Count(member => member.GuildPositionType == GuildPosition.SECOND_MASTER);
         if (m_GuildMasterPopupInfo.bIsSubGuildMaster)
             Assign(GuildPosition.MEMBER, ReallyDismiss);
         else if (!Refuse.If(seconds >= (int)GuildLimitType.GUILD_SUBMASTER_HEADCOUNT, Texts.EnoughDeputyMasters))

@@ -16,7 +16,7 @@ public sealed class GuildNoticePopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildNoicePopupUI;
 
-    public static void Open(GuildNoticeInfo page) => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildNoicePopupUI, page);
+    public static void Open(GuildNoticeInfo page) => Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildNoicePopupUI, page);
 
     protected override void OnShowPopup(object? obj)
     {

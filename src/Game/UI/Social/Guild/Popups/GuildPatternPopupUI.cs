@@ -45,7 +45,7 @@ public sealed class GuildPatternPopupUI : UIPopup
     {
         OnClickHidePopupUI();
         if (VezTemplateManager.GuildMark.FindContext(m_GuildScrollModule.GuildMarkID) is { } mark)
-            Events?.OnGuildMarkSetting(mark);
+            Bus?.OnGuildMarkSetting(mark);
     }
 }
 

@@ -63,7 +63,7 @@ public sealed class GuildCreate : GuildContentsModule
         m_JoinSettingToggles.Choose((int)GuildJoinSettingType.JoinNow);
     }
 
-    public void OnClickGuildMark() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildPatternPopupUI);
+    public void OnClickGuildMark() => Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildPatternPopupUI);
 
     public override void OnGuildMarkSetting(GuildMarkInfo? markInfo)
     {
@@ -79,10 +79,10 @@ public sealed class GuildCreate : GuildContentsModule
 
     bool IsVaildCreateGuild()
     {
-        if (Refuse.If(Hero.IsGuildPenalty(), Texts.NoGuildRightNow))
+        if (Refuse.If(MyHero.IsGuildPenalty(), Texts.NoGuildRightNow))
             return false;
         if (GameData.GuildNameCheck(GuildName))
-            return m_WordFillter.Accepts(GuildName) && !Refuse.If(Hero.gold < GuildRules.Price, NoGold);
+            return m_WordFillter.Accepts(GuildName) && !Refuse.If(MyHero.gold < GuildRules.Price, NoGold);
         m_GuildNameField.Value = "";
         return false;
     }

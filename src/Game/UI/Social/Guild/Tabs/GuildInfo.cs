@@ -33,7 +33,7 @@ public sealed class GuildInfo : GuildContentsModule
 
     public override void RefreshGuild()
     {
-        m_GuildScrollModule.ShowMembers(Hero.GuildContributionRankerList.OrderByDescending(member => member.WeeklyContribution));
+        m_GuildScrollModule.ShowMembers(MyHero.GuildContributionRankerList.OrderByDescending(member => member.WeeklyContribution));
         m_GuildNotice.IniGuildNotice();
         m_GuildinfoUI.SetMyGuildInfo(OwnGuild.Standing);
         SetBadge();
@@ -52,7 +52,7 @@ public sealed class GuildInfo : GuildContentsModule
                 Web?.ReqGuildAttendance();
                 break;
             case Complete:
-                Events?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI);
+                Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI);
                 break;
         }
     }
@@ -60,17 +60,17 @@ public sealed class GuildInfo : GuildContentsModule
     public override void OnGuildAttendance(int iAttendanceState)
     {
         if (iAttendanceState == (int)Notavailable)
-            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI);
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI);
         else if (iAttendanceState == (int)Complete)
             Tell(Welcome);
         SetBadge();
     }
 
-    public void OnClickGuildDonation() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildDonationPopupUI);
+    public void OnClickGuildDonation() => Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildDonationPopupUI);
 
     public void OnClickSetNotice() => GuildNoticePopupUI.Open(m_GuildNotice.Page);
 
-    public void OnClickGuildSetting() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildJoinSettingPopupUI);
+    public void OnClickGuildSetting() => Bus?.ShowHighPopupUI(PopupUIType.LobbyGuildJoinSettingPopupUI);
 }
 
 /// <summary>The guild's card.</summary>

@@ -58,7 +58,7 @@ public abstract class GuildListTab : GuildContentsModule
 /// <summary>The guilds that the server recommends, or the one of a name.</summary>
 public sealed class GuildSearch : GuildListTab
 {
-    protected override List<GuildData> Guilds => Hero.RecommendGuildList;
+    protected override List<GuildData> Guilds => MyHero.RecommendGuildList;
 }
 
 /// <summary>The guilds whose answer the hero waits for.</summary>
@@ -67,7 +67,7 @@ public sealed class GuildStatus : GuildListTab
     const long ALL_JOIN_CANCEL = 0;
     const uint TakeAllBack = 209000129;
 
-    protected override List<GuildData> Guilds => Hero.JoinWaitingGuildList;
+    protected override List<GuildData> Guilds => MyHero.JoinWaitingGuildList;
 
     protected override void Search(string name) => m_GuildScrollModule.ShowGuilds(Guilds.Where(guild => guild.GuildName == name));
 
@@ -77,5 +77,5 @@ public sealed class GuildStatus : GuildListTab
 /// <summary>The guilds by rank. The window doesn't offer it: no server ranks them.</summary>
 public sealed class GuildRanking : GuildListTab
 {
-    protected override List<GuildData> Guilds => Hero.GuildRankingList;
+    protected override List<GuildData> Guilds => MyHero.GuildRankingList;
 }

@@ -36,7 +36,7 @@ public sealed class GuildMember : GuildContentsModule
     {
         var (requests, mayAnswer) = (m_GuildMemberToggles[(int)GuildMemberSubCategory.Standby], OwnGuild.Position != GuildPosition.MEMBER);
         requests.Show(mayAnswer);
-        requests.SetBadgeActive(Hero.GuildWaitingUserList.Count > 0);
+        requests.SetBadgeActive(MyHero.GuildWaitingUserList.Count > 0);
         m_GuildMemberToggles.Number(0, id =>
         {
             m_eGuildMemberSubCategory = (GuildMemberSubCategory)id;
@@ -85,10 +85,10 @@ public sealed class SubGuildJoin : GuildSubContents
     public override void OnEnter()
     {
         base.OnEnter();
-        m_GuildMemberCountValueText.Value = $"{Hero.GuildMemberList.Count}/{OwnGuild.Guild.MemberLimit}";
+        m_GuildMemberCountValueText.Value = $"{MyHero.GuildMemberList.Count}/{OwnGuild.Guild.MemberLimit}";
         m_sortMenu.InitSort(orders, chosen, order =>
         {
-            m_GuildScrollModule.ShowMembers(SortGuildMember(Hero.GuildMemberList, (GuildMemberSortType)order), keepsPlace: order == chosen);
+            m_GuildScrollModule.ShowMembers(SortGuildMember(MyHero.GuildMemberList, (GuildMemberSortType)order), keepsPlace: order == chosen);
             chosen = order;
         });
     }
@@ -111,8 +111,8 @@ public sealed class SubGuildRequestJoin : GuildSubContents
     public override void OnEnter()
     {
         base.OnEnter();
-        m_GuildScrollModule.ShowMembers(Hero.GuildWaitingUserList, areWaiting: true, keepsPlace: true);
-        m_GuildJoinAllCancelButton.interactable = Hero.GuildWaitingUserList.Count > 0;
+        m_GuildScrollModule.ShowMembers(MyHero.GuildWaitingUserList, areWaiting: true, keepsPlace: true);
+        m_GuildJoinAllCancelButton.interactable = MyHero.GuildWaitingUserList.Count > 0;
     }
 
     public void OnClickRejectAll() => Ask(static () => Web?.ReqManagementJoinWaitingUser(0, false), RefuseAll);

@@ -62,7 +62,7 @@ public sealed class GuildShopProductScrollItem : Component
         m_RaritytImage.Show(isRare);
         if (isRare)
             m_RaritytImage.Sprite = Content.Load<Sprite>(product.m_szRareRewardIcon);
-        var bought = Hero.DicGuildProductPurchaseCount.GetValueOrDefault((int)slot);
+        var bought = MyHero.DicGuildProductPurchaseCount.GetValueOrDefault((int)slot);
         m_ProductBuyCountText.Value = Words(OutOf, bought, product.m_iLimitCount);
         m_ProductLimitObject.SetActive(OwnGuild.Guild.Level < product.m_iOpenLevel);
         m_ProductLimitText.Value = Words(FromLevel, product.m_iOpenLevel);
@@ -77,8 +77,8 @@ public sealed class GuildShopProductScrollItem : Component
     public void OnClickPurchase()
     {
         var product = m_ProductInfo;
-        if (Refuse.Briefly(!Hero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), Texts.BagsAreFull)
-            || Refuse.If(Hero.guild_coin < product.m_iGuildCoinValue, NoCoins))
+        if (Refuse.Briefly(!MyHero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), Texts.BagsAreFull)
+            || Refuse.If(MyHero.guild_coin < product.m_iGuildCoinValue, NoCoins))
             return;
         MessagePopupExtension.BuyDlg(Words(Title), Words(Texts.ReallyBuy, Words(product.m_uNameStringTIDRef)), MoneyType.GUILD_COIN,
             product.m_iGuildCoinValue, () => Web?.ReqBuyGuildShopItem((int)product.m_uID), null);

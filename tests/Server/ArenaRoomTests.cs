@@ -108,9 +108,11 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void Nobody_stays_above_all_blows()
     {
-        var (one, other) = (Come("One"), Come("Other"));
+        var one = Come("One");
+        var other = Come("Other");
         var room = Play(BattleType.SYNC_DUEL, one, other);
-        var (place, end) = (one.Fighter.Place.ToWire(), room.Now + 10);
+        var place = one.Fighter.Place.ToWire();
+        var end = room.Now + 10;
         for (uint i = 1; room.Now < end; i++)
         {
             Say(one, MsgID.MsgUdppvproomMove, new PVPRoomMove { CharacterIdx = one.Guest.HeroIdx, Pos = place, Lookat = place, LogicalPos = new() { Y = 9 }, Sequence = i });
@@ -124,9 +126,12 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void No_hit_is_believed_that_is_out_of_reach_too_soon_unlearned_or_from_the_dead_or_an_outsider()
     {
-        var (one, other, outsider) = (Come("One"), Come("Other"), Come("Outsider"));
+        var one = Come("One");
+        var other = Come("Other");
+        var outsider = Come("Outsider");
         var room = Play(BattleType.SYNC_DUEL, one, other);
-        var (own, target) = (one.Fighter, other.Fighter);
+        var own = one.Fighter;
+        var target = other.Fighter;
         Assert.False(Hit(one, target));
         MoveTo(one, target.Place + Vector3.UnitX);
         MoveTo(one, new(float.NaN));
@@ -154,9 +159,11 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void A_dodge_protects_as_long_as_its_clip_says_and_a_partner_comes_fresh()
     {
-        var (one, other) = (Come("One"), Come("Other"));
+        var one = Come("One");
+        var other = Come("Other");
         var room = Play(BattleType.SYNC_DUEL, one, other);
-        var (attacker, target) = (one.Fighter, other.Fighter);
+        var attacker = one.Fighter;
+        var target = other.Fighter;
         MoveTo(one, target.Place + Vector3.UnitX);
         var clip = target.Body.Prefix + Motions.GetAniSuffix(eAniName.eINS_DOD);
         Assert.True(Protection.HasAt(target.Body.EventsOf(clip), 0.2));
@@ -192,7 +199,8 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void Unique_gear_and_followers_help_now_and_then_here_too()
     {
-        var (one, other) = (Come("One"), Come("Other"));
+        var one = Come("One");
+        var other = Come("Other");
         Play(BattleType.SYNC_DUEL, one, other);
         var target = other.Fighter;
         MoveTo(one, target.Place + Vector3.UnitX);
@@ -230,7 +238,9 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void People_meet_the_sooner_the_nearer_they_are_in_points_and_too_great_a_gap_is_left_to_made_up_players()
     {
-        var (low, higher, champion) = (Come("Low"), Come("Higher"), Come("Champion"));
+        var low = Come("Low");
+        var higher = Come("Higher");
+        var champion = Come("Champion");
         foreach (var (who, points) in ((Visitor, int)[])[(higher, 1300), (champion, 4000)])
             server.Act(who.Player, call => Leagues.Of(call, BattleType.SYNC_DUEL).Points = points);
         Array.ForEach([champion, low, higher], who => Ask(who, BattleType.SYNC_DUEL));
@@ -245,7 +255,9 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void Whoever_is_here_has_time_to_press_too_but_nobody_waits_for_those_in_a_match()
     {
-        var (one, friend, third) = (Come("One"), Come("Friend"), Come("Third"));
+        var one = Come("One");
+        var friend = Come("Friend");
+        var third = Come("Third");
         using Chatter first = new(one.Player), second = new(friend.Player);
         Ask(one, BattleType.SYNC_DUEL);
         rooms.Tick(10);
@@ -264,7 +276,8 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void Who_leaves_loses_and_has_to_wait_after_the_second_time_and_who_never_loads_is_left_behind()
     {
-        var (leaver, stayer) = (Come("Leaver"), Come("Stayer"));
+        var leaver = Come("Leaver");
+        var stayer = Come("Stayer");
         var room = Play(BattleType.SYNC_DUEL, leaver, stayer);
         var reward = new RequireDailyRewardRequest { BattleType = (int)BattleType.SYNC_DUEL };
         Assert.Equal(ErrorCode.ThereIsNoReward, leaver.Player.Send(MsgID.MsgRequireDailyReward, reward).Item2!.ErrorCode);
@@ -287,7 +300,8 @@ public sealed class ArenaRoomTests : IDisposable
     [Fact]
     public void A_room_that_fails_lets_its_people_out_and_stops_no_other()
     {
-        var (unlucky, other) = (Come("Unlucky"), Come("Other"));
+        var unlucky = Come("Unlucky");
+        var other = Come("Other");
         var broken = Play(BattleType.SYNC_DUEL, unlucky);
         unlucky.Fatal = MsgID.MsgTcppvpmatchRemainSec;
 

@@ -71,8 +71,11 @@ public sealed class SeasonTests : BagRules
     public void Who_was_beaten_makes_up_for_half_of_what_he_lacked_and_ranks_higher() => server.Act(player, call =>
     {
         var rivals = MadeUpPlayers.All(call).OrderBy(rival => Stats.Of(rival).IWarPoint).ToList();
-        var (weak, strong) = (rivals[10], rivals[^1]);
-        var (least, most, points) = (Stats.Of(weak).IWarPoint, Stats.Of(strong).IWarPoint, Leagues.Of(weak, BattleType.DUEL).Points);
+        var weak = rivals[10];
+        var strong = rivals[^1];
+        var least = Stats.Of(weak).IWarPoint;
+        var most = Stats.Of(strong).IWarPoint;
+        var points = Leagues.Of(weak, BattleType.DUEL).Points;
         MadeUpPlayers.Train(weak, power: most / 2);
         MadeUpPlayers.Train(strong, power: most / 2);
         Assert.InRange(Stats.Of(weak).IWarPoint, (least + most / 2) / 2, most / 2);

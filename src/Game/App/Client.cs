@@ -35,7 +35,8 @@ public sealed class Client : IDisposable
         if (service != null)
             QRVUtility.QRVSetting.Ask(service);
         Preferences.Open(UserFolder.Options(service), GameData.GuestKeys);
-        (Text.FindWords, Text.NameKeys) = (TemplateExtension.GetText, BattleKeys.Name);
+        Text.FindWords = TemplateExtension.GetText;
+        Text.NameKeys = BattleKeys.Name;
         VezDataManager.BeginAnew();
         World = new();
         Window = window == WindowKind.None ? null : new(World, Name, window == WindowKind.Hidden);

@@ -18,7 +18,8 @@ sealed class FrameWatch : Component
 
     protected override void OnFrame()
     {
-        var (now, work) = (clock.Elapsed, Environment.CpuUsage.TotalTime);
+        var now = clock.Elapsed;
+        var work = Environment.CpuUsage.TotalTime;
         if (frames++ > 0 || began > TimeSpan.Zero)
             slowest = (Longer(slowest.Clock, now - last.Clock), Longer(slowest.Work, work - last.Work));
         last = (now, work);
@@ -26,7 +27,9 @@ sealed class FrameWatch : Component
             return;
         Log.Tell(Console.Out, $"{now.TotalSeconds,4:0} s {VezSceneManager.CurrentScene?.GetSceneType()}: {frames} frames, " +
             $"the slowest {slowest.Clock.TotalMilliseconds:0} ms by the clock, {slowest.Work.TotalMilliseconds:0} ms of all processors");
-        (began, frames, slowest) = (now, 0, default);
+        began = now;
+        frames = 0;
+        slowest = default;
 
         static TimeSpan Longer(TimeSpan a, TimeSpan b) => a > b ? a : b;
     }

@@ -10,8 +10,13 @@ public sealed class LocalConfig
 
     public void Import(LocalConfig setting)
     {
-        (m_uiStageID, m_iTargetFrameRate) = (setting.m_uiStageID, setting.m_iTargetFrameRate);
-        (m_iStageAttackDamage, m_iStageDefence, m_iStageMaxHP) = (setting.m_iStageAttackDamage, setting.m_iStageDefence, setting.m_iStageMaxHP);
-        (m_bVisibleSkillCollision, m_bFastRun, m_bTutorialTest) = (setting.m_bVisibleSkillCollision, setting.m_bFastRun, setting.m_bTutorialTest);
+        m_uiStageID = setting.m_uiStageID;
+        m_iTargetFrameRate = setting.m_iTargetFrameRate;
+        m_iStageAttackDamage = setting.m_iStageAttackDamage;
+        m_iStageDefence = setting.m_iStageDefence;
+        m_iStageMaxHP = setting.m_iStageMaxHP;
+        m_bVisibleSkillCollision = setting.m_bVisibleSkillCollision;
+        m_bFastRun = setting.m_bFastRun;
+        m_bTutorialTest = setting.m_bTutorialTest;
     }
 }

@@ -96,16 +96,22 @@ public abstract class BaseWebNet : ClientNet
         stop.Cancel();
         if (exchange != null)
             UnLoackUI(); // its reply would have
-        (stop, exchange) = (new(), null);
+        stop = new();
+        exchange = null;
         if (bForceLogOut)
-            (SequenceCount, SessionKey, SessionIv) = (0, null, null);
+        {
+            SequenceCount = 0;
+            SessionKey = null;
+            SessionIv = null;
+        }
         DropRequests();
     }
 
     void DropRequests()
     {
         ZarnHttpRequest?[] dropped = [underWay, .. m_RequestList];
-        (underWay, trouble) = (null, 0);
+        underWay = null;
+        trouble = 0;
         m_question.Withdraw();
         m_RequestList.Clear();
         foreach (var request in dropped.OfType<ZarnHttpRequest>())
@@ -152,7 +158,8 @@ public abstract class BaseWebNet : ClientNet
 
     void Start(ZarnHttpRequest request)
     {
-        (exchange, underWay) = (Begin(request, stop.Token), request);
+        exchange = Begin(request, stop.Token);
+        underWay = request;
         Lock();
     }
 
@@ -169,7 +176,8 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>It stays the next, until the player tries it again or leaves.</summary>
     void Hold(ZarnHttpRequest? request, uint why)
     {
-        (underWay, trouble) = (request, why);
+        underWay = request;
+        trouble = why;
         UnLoackUI();
         AskToTryAgain();
     }

@@ -19,7 +19,8 @@ public static class ReplyChanges
     /// <returns>A line for each reward, for whoever shows them.</returns>
     public static List<RewardInfo> TakeUp(IMessage reply)
     {
-        var (shape, hero) = (ReplyShape.Of(reply.Descriptor), MyHero);
+        var shape = ReplyShape.Of(reply.Descriptor);
+        var hero = MyHero;
         if (shape.HasTotalsFirst)
             TakeTotals();
         var lines = hero.ProcessRewardsData(All<Wire.RewardData>(), All<Wire.Material>(), All<Wire.Soul>());

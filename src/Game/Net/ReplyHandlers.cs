@@ -28,7 +28,8 @@ sealed class ReplyHandlers<T> where T : class, IResponse
     /// <param name="lastRequest">What was asked when the reply came that is being handled.</param>
     public ReplyHandlers(Type type, object? target, IEnumerable<Message> messages, Func<ByteString> lastRequest)
     {
-        (this.target, this.lastRequest) = (target, lastRequest);
+        this.target = target;
+        this.lastRequest = lastRequest;
         foreach (var message in messages)
             if (message.Handler != null && type.GetMethod(message.Handler, All) is { } operation)
                 byId.Add(message.Id, Bind(message, operation));

@@ -26,7 +26,10 @@ public sealed class ZarnHttpRequest
     /// <param name="url">A bad one makes the request fail when its turn comes.</param>
     public ZarnHttpRequest(string url, OvrinWebRequest request, int sequenceCount, ByteString? sessionKey, ByteString? sessionIv)
     {
-        (this.url, this.request, this.sessionKey, this.sessionIv) = (url, request, sessionKey, sessionIv);
+        this.url = url;
+        this.request = request;
+        this.sessionKey = sessionKey;
+        this.sessionIv = sessionIv;
         request.SequenceCount = sequenceCount;
     }
 
@@ -53,7 +56,10 @@ public sealed class ZarnHttpRequest
     public async Task<ZarnHttpResult> Send(CancellationToken stop)
     {
         RequestStatus = IsPacketWillBeRetransmitted ? RequestStatus.Continue : RequestStatus.NoRetryContinue;
-        var (text, last, start, isTurnedAway) = ("", tries + MaxTryCount, Stopwatch.GetTimestamp(), false);
+        var text = "";
+        var last = tries + MaxTryCount;
+        var start = Stopwatch.GetTimestamp();
+        var isTurnedAway = false;
         while (RequestStatus is RequestStatus.Continue or RequestStatus.NoRetryContinue)
         {
             try
@@ -78,7 +84,9 @@ public sealed class ZarnHttpRequest
             }
             catch (Exception e)
             {
-                (text, RequestStatus, isTurnedAway) = (e.ToString(), RequestStatus.Exception, e is InvalidDataException);
+                text = e.ToString();
+                RequestStatus = RequestStatus.Exception;
+                isTurnedAway = e is InvalidDataException;
             }
         }
         return new(request, text, RequestStatus, isTurnedAway);

@@ -93,7 +93,10 @@ public static class SkinnedMeshCombiner
 
     static Mesh JoinMeshes(List<SkinnedMeshRenderer> parts, Atlas? atlas, bool inverseNormals)
     {
-        var (vertices, triangles, weights, poses) = (new List<Vertex>(), new List<ushort>(), new List<BoneWeights>(), new List<Matrix4x4>());
+        var vertices = new List<Vertex>();
+        var triangles = new List<ushort>();
+        var weights = new List<BoneWeights>();
+        var poses = new List<Matrix4x4>();
         foreach (var (k, part) in parts.Index())
         {
             var own = part.Mesh!;

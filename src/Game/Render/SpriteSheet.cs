@@ -23,7 +23,10 @@ public sealed class SpriteSheet
     /// <param name="callback">When all rounds are over. One that repeats without end never calls.</param>
     public SpriteSheet(int index, SpriteAniInfo aniInfo, Renderer target, Action<SpriteSheet>? callback)
     {
-        (uuid, info, renderer, this.callback) = (index, aniInfo, target, callback);
+        uuid = index;
+        info = aniInfo;
+        renderer = target;
+        this.callback = callback;
         (texture, color) = (aniInfo.GetTextureProperty(), aniInfo.GetColorProperty());
         maxIndex = aniInfo.uvTileX * aniInfo.uvTileY;
         tempColor = target.Material!.GetColor(color);
@@ -53,7 +56,12 @@ public sealed class SpriteSheet
         OnUpdate();
     }
 
-    public void Dispose() => (updateFlag, callback, accumTime) = (false, null, 0);
+    public void Dispose()
+    {
+        updateFlag = false;
+        callback = null;
+        accumTime = 0;
+    }
 
     void SetSprite()
     {

@@ -78,7 +78,8 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     {
         if (mobIDs == null)
             return false;
-        (m_bKillBoss, IsGameStopped) = (false, false);
+        m_bKillBoss = false;
+        IsGameStopped = false;
         foreach (var id in mobIDs)
             Actors.PreloadMobResources(id);
         return true;

@@ -31,7 +31,11 @@ public class BaseObjectAttribute(uint uiUnitID)
     public virtual void SetAttribute(StatusInfo? cStatusInfo)
     {
         if (cStatusInfo != null)
-            (Status, HP, MaxHP) = (cStatusInfo, (int)cStatusInfo.HP, (int)cStatusInfo.HP);
+        {
+            Status = cStatusInfo;
+            HP = (int)cStatusInfo.HP;
+            MaxHP = (int)cStatusInfo.HP;
+        }
     }
 
     public void MinusHP(int iHP) => HP = Math.Max(0, HP - iHP);

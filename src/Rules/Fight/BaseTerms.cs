@@ -59,7 +59,11 @@ sealed class HappenedTerms(TermsType type, bool isOnce) : BaseTerms(type)
 
     protected override void Hear(float value) => hasHappened = !isUsedUp;
     public override bool CheckTerms() => hasHappened;
-    public override void Played() => (hasHappened, isUsedUp) = (false, isOnce);
+    public override void Played()
+    {
+        hasHappened = false;
+        isUsedUp = isOnce;
+    }
 }
 
 /// <summary>Holds at every so many hits of a combo. Asking uses it up.</summary>

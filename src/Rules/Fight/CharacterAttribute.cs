@@ -10,7 +10,9 @@ public sealed class CharacterAttribute : BaseObjectAttribute
         if (VezTemplateManager.PC.GetPCInfo(uiUnitID) is not { } row)
             return;
         SetMaxHP(row.m_iDefaultHp);
-        (RandomMinFactor, RandomMaxFactor, MaxRagePoint) = (row.m_fDamageMin, row.m_fDamageMax, row.m_iRagePointMax);
+        RandomMinFactor = row.m_fDamageMin;
+        RandomMaxFactor = row.m_fDamageMax;
+        MaxRagePoint = row.m_iRagePointMax;
     }
 
     /// <summary>For a monster that a server counts among the fighters of a room, and gives its stats.</summary>
@@ -24,15 +26,22 @@ public sealed class CharacterAttribute : BaseObjectAttribute
     /// <summary>Goes on with the HP and the rage of the one whom it replaces.</summary>
     public void ApplyAttribute(CharacterAttribute cCharAttr)
     {
-        (HP, MaxHP, RagePoint, MaxRagePoint) = (cCharAttr.HP, cCharAttr.MaxHP, cCharAttr.RagePoint, cCharAttr.MaxRagePoint);
-        (RageMode, RemainRageTime) = (cCharAttr.RageMode, cCharAttr.RemainRageTime);
+        HP = cCharAttr.HP;
+        MaxHP = cCharAttr.MaxHP;
+        RagePoint = cCharAttr.RagePoint;
+        MaxRagePoint = cCharAttr.MaxRagePoint;
+        RageMode = cCharAttr.RageMode;
+        RemainRageTime = cCharAttr.RemainRageTime;
     }
 
     /// <summary>Has the same share of the HP that its own stats give it: a spirit has more of them than its hero.</summary>
     public void TakeOwnMeasure()
     {
         if ((int)Status.HP is > 0 and var own && own != MaxHP && MaxHP > 0)
-            (HP, MaxHP) = (HP == 0 ? 0 : Math.Max(1, (int)Math.Round((double)HP * own / MaxHP)), own);
+        {
+            HP = HP == 0 ? 0 : Math.Max(1, (int)Math.Round((double)HP * own / MaxHP));
+            MaxHP = own;
+        }
     }
 
     public void AddRagePoint(int iRagePoint) => RagePoint = Math.Min(MaxRagePoint, RagePoint + iRagePoint);
@@ -42,14 +51,19 @@ public sealed class CharacterAttribute : BaseObjectAttribute
     public void InitRagePoint() => RagePoint = 0;
 
     /// <summary>As the server has it.</summary>
-    public void SetRagePoint(int iRagePoint, int iRagePointMax) => (RagePoint, MaxRagePoint) = (iRagePoint, iRagePointMax);
+    public void SetRagePoint(int iRagePoint, int iRagePointMax)
+    {
+        RagePoint = iRagePoint;
+        MaxRagePoint = iRagePointMax;
+    }
 
     /// <summary>Each frame. True in the one in which the rage ends.</summary>
     public bool UpdateRemainRageTime()
     {
         if (RemainRageTime == 0 || (RemainRageTime -= Time.Delta) > 0)
             return false;
-        (RemainRageTime, RageMode) = (0, false);
+        RemainRageTime = 0;
+        RageMode = false;
         return true;
     }
 }

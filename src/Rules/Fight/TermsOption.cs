@@ -26,8 +26,10 @@ public class TermsOption
             CreateTermsPiece(row.m_e1stTerms, row.m_f1stTermsValue), CreateTermsPiece(row.m_e2ndTerms, row.m_f2ndTermsValue),
             CreateTermsPiece(row.m_e3rdTerms, row.m_f3rdTermsValue),
         ];
-        (pieces, first) = ([.. all.OfType<BaseTerms>()], all[0]?.GetTermsType ?? NONE);
-        (FirstApply, m_fTermsRate) = (row.m_iIsFirstApplyBool == 1, row.m_iTermsChance * 0.001f);
+        pieces = [.. all.OfType<BaseTerms>()];
+        first = all[0]?.GetTermsType ?? NONE;
+        FirstApply = row.m_iIsFirstApplyBool == 1;
+        m_fTermsRate = row.m_iTermsChance * 0.001f;
     }
 
     /// <summary>Whose option it is.</summary>

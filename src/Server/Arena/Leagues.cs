@@ -87,8 +87,10 @@ static class Leagues
     /// <summary>What a hero fights other players with: more health than against monsters, so that it lasts.</summary>
     public static OvrinCommon.StatusInfo StatsFor(Call call, BattleType type)
     {
-        var (stats, row) = (Stats.Of(call), MatchRules.RowOf(type));
-        (stats.FHP, stats.FATK) = (MathF.Floor(stats.FHP * row.m_fBattleHPValue), stats.FATK * row.m_fBattleATKValue);
+        var stats = Stats.Of(call);
+        var row = MatchRules.RowOf(type);
+        stats.FHP = MathF.Floor(stats.FHP * row.m_fBattleHPValue);
+        stats.FATK = stats.FATK * row.m_fBattleATKValue;
         return stats;
     }
 
@@ -99,9 +101,13 @@ static class Leagues
     public static OvrinCommon.StatusInfo StatsAgainst(List<Call> people, Call rival, BattleType type)
     {
         const double pointsOfADouble = 4000, easeOfADefeat = 0.04;
-        var (stats, slump) = (StatsFor(rival, type), people.Select(one => Math.Max(0, Of(one, type).Slump - BadLuck)).DefaultIfEmpty().Average());
+        var stats = StatsFor(rival, type);
+        var slump = people.Select(one => Math.Max(0, Of(one, type).Slump - BadLuck)).DefaultIfEmpty().Average();
         var more = (float)((1 + Math.Max(0, PointsOf(people, type) - Of(rival, type).Points) / pointsOfADouble) * (1 - slump * easeOfADefeat));
-        (stats.FATK, stats.FDEF, stats.FHP, stats.IWarPoint) = (stats.FATK * more, stats.FDEF * more, MathF.Floor(stats.FHP * more), (int)(stats.IWarPoint * more));
+        stats.FATK = stats.FATK * more;
+        stats.FDEF = stats.FDEF * more;
+        stats.FHP = MathF.Floor(stats.FHP * more);
+        stats.IWarPoint = (int)(stats.IWarPoint * more);
         return stats;
     }
 
@@ -134,10 +140,14 @@ static class Leagues
     /// <param name="against">The points of the other side.</param>
     public static PvPResult Settle(Call call, BattleType type, PVP_RESULT_STATUS outcome, double against)
     {
-        var (row, own) = (MatchRules.RowOf(type), Of(call, type));
-        var (before, pointsBefore) = (RankOf(call, type), own.Points);
+        var row = MatchRules.RowOf(type);
+        var own = Of(call, type);
+        var before = RankOf(call, type);
+        var pointsBefore = own.Points;
         DayOf(call, type).DailyPlayCount++;
-        var (isWon, isDrawn, hasLeft) = (outcome == PVP_RESULT_STATUS.Win, outcome == PVP_RESULT_STATUS.Draw, outcome == PVP_RESULT_STATUS.Disconnect);
+        var isWon = outcome == PVP_RESULT_STATUS.Win;
+        var isDrawn = outcome == PVP_RESULT_STATUS.Draw;
+        var hasLeft = outcome == PVP_RESULT_STATUS.Disconnect;
         var expected = 1 / (1 + Math.Pow(10, (against - own.Points) / Tenfold));
         var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);
         var change = isDrawn ? 0 : isWon ? Math.Max(row.m_iWinMin, (int)(weight * (1 - expected))) : -Math.Max(row.m_iLoseMin, (int)(weight * expected));
@@ -145,8 +155,11 @@ static class Leagues
         own.Slump = Math.Clamp(own.Slump + (isWon ? -1 : isDrawn || hasLeft ? 0 : 1), 0, LongestSlump); // nobody runs away to easier rivals
         var bonus = Math.Clamp(own.Streak - 1, 0, row.m_iMaxWinningStreak) * row.m_iWinningStreak;
         var points = Math.Max(LeastPoints, own.Points + change);
-        (own.Points, own.Total, own.Played) = (points + bonus, own.Total + 1, own.Played + 1);
-        (own.Won, own.Lost) = (own.Won + (isWon ? 1 : 0), own.Lost + (isWon || isDrawn ? 0 : 1));
+        own.Points = points + bonus;
+        own.Total = own.Total + 1;
+        own.Played = own.Played + 1;
+        own.Won = own.Won + (isWon ? 1 : 0);
+        own.Lost = own.Lost + (isWon || isDrawn ? 0 : 1);
 
         var honor = hasLeft ? 0 : Honor(type, isWon ? row.m_iWinHonor : isDrawn ? row.m_iDrawHonor : row.m_iLoseHonor);
         Wallet.Earn(call, MoneyType.HONOR_POINT, honor);
@@ -155,7 +168,8 @@ static class Leagues
         else
             CountDeeds(call, type, isWon);
 
-        var (now, tickets) = (RankOf(call, type), Tickets(call, type));
+        var now = RankOf(call, type);
+        var tickets = Tickets(call, type);
         return new()
         {
             UserIdx = call.Account.Index, HeroIdx = call.Hero.HeroIdx, BattleType = (int)type, ResultStatus = outcome, IsEscape = hasLeft,
@@ -196,7 +210,8 @@ static class Leagues
     public static void RankOneMadeUp(Call call)
     {
         const int powerOfAPoint = 9000;
-        var (points, luck) = (LeastPoints + Stats.Of(call).IWarPoint / powerOfAPoint, new Random(MadeUpPlayers.Of(call)!.Name.Sum(letter => letter)));
+        var points = LeastPoints + Stats.Of(call).IWarPoint / powerOfAPoint;
+        var luck = new Random(MadeUpPlayers.Of(call)!.Name.Sum(letter => letter));
         foreach (var type in All)
             (Of(call, type).Points, Of(call, type).Total) = (points + luck.Next(60), 20);
     }
@@ -217,7 +232,8 @@ static class Leagues
     {
         foreach (var type in All)
         {
-            var (own, row) = (Of(call, type), MatchRules.RowOf(type));
+            var own = Of(call, type);
+            var row = MatchRules.RowOf(type);
             var latest = Calendar.Now.AddSeconds(row.m_iResignCountMax * row.m_iResignPenaltyTime);
             own.BarredUntil = own.BarredUntil < latest ? own.BarredUntil : latest;
         }
@@ -240,7 +256,10 @@ static class Leagues
             }
             if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
                 own.Points = lower.m_iStandardPoint;
-            (own.Played, own.Won, own.Lost, own.HasNewSeason) = (0, 0, 0, true);
+            own.Played = 0;
+            own.Won = 0;
+            own.Lost = 0;
+            own.HasNewSeason = true;
         }
     }
 

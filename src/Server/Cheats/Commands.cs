@@ -70,7 +70,8 @@ static class Commands
     {
         Call.Require(call.Server.TakesCheats && All.ContainsKey(request.CheatMsg) && request.CheatValue >= 0, Refusal.Silently);
         All[request.CheatMsg](call, request.CheatValue);
-        var (hero, before) = (call.Hero, call.HeroBefore);
+        var hero = call.Hero;
+        var before = call.HeroBefore;
         return new()
         {
             UserInfo = call.UserChanges, HeroInfo = call.HeroChanges, ItemList = { hero.ItemInventory.Values }, ScenarioState = { hero.ScenarioState },
@@ -131,9 +132,11 @@ static class Commands
     /// <summary>The hero is as new, under its old name, and with the friends and the guild that it had.</summary>
     static void Reset(Call call)
     {
-        var (heroes, old) = (call.User.HeroList, call.Hero);
+        var heroes = call.User.HeroList;
+        var old = call.Hero;
         var made = NewHero.Create((CharacterConstant)old.HeroId, old.Nickname, call.NextIndex);
-        (made.HeroIdx, made.GuildIdx) = (old.HeroIdx, old.GuildIdx);
+        made.HeroIdx = old.HeroIdx;
+        made.GuildIdx = old.GuildIdx;
         heroes[heroes.IndexOf(old)] = made;
         call.States.Remove<Tally>(old.HeroIdx);
         call.States.Remove<CodexBook>(old.HeroIdx);

@@ -49,7 +49,8 @@ sealed class Guest(uint entity, long heroIdx, Action<MsgID, IMessage?, ErrorCode
 
     public void OpenSide(IPEndPoint address, Action<MsgID, IMessage> sender)
     {
-        (SideAddress, sendQuickly) = (address, sender);
+        SideAddress = address;
+        sendQuickly = sender;
         Send(MsgID.MsgUdppvplogin);
     }
 

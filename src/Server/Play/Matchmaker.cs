@@ -78,7 +78,8 @@ sealed class Matchmaker(GameServer server, int udpPort)
             guest.Send(MsgID.MsgTcppvpmatching, code: ErrorCode.TcpErrorMatchNotReady);
             return false;
         }
-        var (tickets, barred) = (Leagues.Tickets(call, type), Leagues.SecondsBarred(call, type));
+        var tickets = Leagues.Tickets(call, type);
+        var barred = Leagues.SecondsBarred(call, type);
         if (MatchRules.IsSeasonEnding(type, Calendar.Now))
             guest.Send(MsgID.MsgBattleCondition, new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)type });
         else if (barred > 0 || tickets.Count < MatchRules.RowOf(type).m_iConsumeTicket)
@@ -111,7 +112,8 @@ sealed class Matchmaker(GameServer server, int udpPort)
     /// <summary>With itself as the first. Null while there are too few, and more may come.</summary>
     List<Guest>? Opponents((Guest Guest, BattleType Type, int Points, double Since) first)
     {
-        var (match, waited) = (MatchRules.RowOf(first.Type), now - first.Since);
+        var match = MatchRules.RowOf(first.Type);
+        var waited = now - first.Since;
         var range = MatchRules.RangeOf(match, waited);
         var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range).ConvertAll(one => one.Guest);
         return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec * (MayMoreCome(near) ? 3 : 1) ? [.. near.Take(match.m_iMaxPlayer)] : null;

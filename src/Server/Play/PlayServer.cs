@@ -29,7 +29,8 @@ sealed class PlayServer : IDisposable
 
     public PlayServer(GameServer server, int port, CancellationToken stop)
     {
-        (this.server, this.stop) = (server, stop);
+        this.server = server;
+        this.stop = stop;
         side = new(TakeDatagram, stop);
         matchmaker = new(server, side.Port);
         listener = new(port, Serve, stop);

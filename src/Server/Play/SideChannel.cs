@@ -44,7 +44,8 @@ sealed class SideChannel : IDisposable
 
     async Task Receive(Action<Packet, IPEndPoint> take, CancellationToken stop)
     {
-        var (buffer, anybody) = (new byte[Packet.LongestSize], new IPEndPoint(IPAddress.Any, 0));
+        var buffer = new byte[Packet.LongestSize];
+        var anybody = new IPEndPoint(IPAddress.Any, 0);
         while (!stop.IsCancellationRequested)
         {
             try

@@ -33,7 +33,11 @@ sealed class PretendedServices : IPlatformServices
 
     public bool AreThere => true;
     public bool IsSignedIn(string service) => signedIn.Contains(service);
-    public void SignIn(string service, Action<bool> done) => (this.service, waiting) = (service, done);
+    public void SignIn(string service, Action<bool> done)
+    {
+        this.service = service;
+        waiting = done;
+    }
     public string NewProof(string service) => ProofsToWaitFor-- > 0 || !signedIn.Contains(service) ? "" : $"secret {service} {++proofs}";
     public void SignOut(string service) => signedIn.Remove(service);
     public void Notify(int id, string title, string text, TimeSpan after) => Notifications[id] = after;

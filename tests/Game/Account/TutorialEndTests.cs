@@ -41,9 +41,13 @@ public sealed class TutorialEndTests : IDisposable
             new() { m_uID = 15100, m_iGroupID = 1, m_eStartCheck = TutoTermsType.LOBBY_ENTER, m_szTutoStartParam = "0", m_eEndCheck = TutoTermsType.DELAY_TIME },
             new() { m_uID = 10070, m_iGroupID = 2, m_eStartCheck = TutoTermsType.EVENT_PAUSE, m_szTutoStartParam = "Door" });
         Assert.True(VezTutorialManager.Instance.CheckStartTutorial(15100, TutoTermsType.LOBBY_ENTER, "0"));
-        var (door, later) = (Launcher("Door"), Launcher());
-        (door.m_fDelayTime, door.m_uiTalkGroupID, door.m_bPause) = (1, 35, true);
-        (later.m_fDelayTime, later.m_eCallBackFunction) = (2, eFuntionCall.OnNextStage);
+        var door = Launcher("Door");
+        var later = Launcher();
+        door.m_fDelayTime = 1;
+        door.m_uiTalkGroupID = 35;
+        door.m_bPause = true;
+        later.m_fDelayTime = 2;
+        later.m_eCallBackFunction = eFuntionCall.OnNextStage;
 
         game.World.Play(0.8f);
         Assert.Empty(listener.Heard);

@@ -17,7 +17,8 @@ public sealed class PoolTests : IDisposable
         const string name = "Cells/Pine";
         var fill = new GameObject("Filler").Add<GameOption>().StartRoutine(ObjectPoolManager.CoAdjustPoolSize(name, 2));
         game.World.Play(1);
-        var (a, b) = (ObjectPoolManager.PopInstance(name)!, ObjectPoolManager.PopInstance(name)!);
+        var a = ObjectPoolManager.PopInstance(name)!;
+        var b = ObjectPoolManager.PopInstance(name)!;
         var pool = a.Pool!;
         Assert.Equal((0, true), (pool.WaitingCount, a.GameObject.ActiveInHierarchy));
 
@@ -40,7 +41,8 @@ public sealed class PoolTests : IDisposable
     {
         var lent = ObjectPoolManager.PopInstance("Cells/Pine")!;
         ObjectPoolManager.PushInstance(ObjectPoolManager.PopInstance("Cells/Lamp")!);
-        var (pines, lamps) = (lent.Pool!, ObjectPoolManager.PopInstance("Cells/Lamp")!.Pool!);
+        var pines = lent.Pool!;
+        var lamps = ObjectPoolManager.PopInstance("Cells/Lamp")!.Pool!;
         lent.Transform.SetParent(null, keepWorld: true);
 
         MemoryScope.BeginNextScope();

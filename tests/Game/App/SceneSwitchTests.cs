@@ -71,7 +71,8 @@ public sealed class SceneSwitchTests : IDisposable
     public void Fades_that_overlap_each_do_what_was_set_for_them()
     {
         Assert.True(Arrives(SceneType.SplashScene));
-        var (fade, done) = (AutoFade.Instance, new List<string>());
+        var fade = AutoFade.Instance;
+        var done = new List<string>();
         fade.SetCallback(null, () => done.Add("behind"), () => done.Add("after"));
         fade.StartFade(0.2f, 0.2f);
         var bare = fade.StartFade(0.1f, 0.1f);

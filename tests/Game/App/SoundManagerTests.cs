@@ -62,7 +62,8 @@ public sealed class SoundManagerTests : IDisposable
         VezTemplateManager.PC.AddToCollection(new() { m_uID = 5, m_szWeaponSoundID = weapon });
         var body = new GameObject("Hero");
         var hero = isPossessed ? body.Add<Possessed>() : body.Add<PlayerLifeObject>();
-        (hero.UnitID, hero.m_szExcelSheetName) = (5, "Sina");
+        hero.UnitID = 5;
+        hero.m_szExcelSheetName = "Sina";
 
         Sound.PlayCommonHitCharSound(body, target);
 

@@ -29,7 +29,8 @@ public sealed class StartPointTests : IDisposable
         game.PlayToTitle();
         SignIn();
         var start = new GameObject("StandAloneStartPoint").Transform;
-        (start.Position, start.LocalAngles) = (new(5, 1, 0), new(30, 90, 0));
+        start.Position = new(5, 1, 0);
+        start.LocalAngles = new(30, 90, 0);
         var scene = new GameObject("Battle").Add<Battle>();
 
         var hero = scene.CreateUserPlayer("StartPoint")!;
@@ -49,7 +50,10 @@ public sealed class StartPointTests : IDisposable
         var account = new SampleAccount();
         VezTemplateManager.PC.AddToCollection(new() { m_uID = 2001 });
         foreach (var (_, row) in VezTemplateManager.PC)
-            (row.m_szModelFile, row.m_fLobbyScale) = ("Resiak", 1);
+        {
+            row.m_szModelFile = "Resiak";
+            row.m_fLobbyScale = 1;
+        }
         VezTemplateManager.Monster.Collection[0] = new() { m_szModelFile = "Quill" };
         VezTemplateManager.ItemEquip.AddToCollection(new()); // worn where nothing else is
         VezTemplateManager.FollowerBase.FindContext(SampleAccount.Follower)!.m_szSmallIcon = "small";

@@ -45,7 +45,8 @@ public sealed class StartTests : IDisposable
     public void A_phone_is_asked_for_its_storage_before_the_logo_and_in_Korea_the_player_is_told_why(string country, bool isExplained)
     {
         var phone = new PretendedServices();
-        (IPlatformServices.Current, ThisDevice.Country) = (phone, country);
+        IPlatformServices.Current = phone;
+        ThisDevice.Country = country;
         game.Open();
         game.World.Play(isExplained ? 10 : 0.2f);
         if (isExplained)

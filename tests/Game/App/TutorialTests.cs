@@ -67,7 +67,9 @@ public sealed class TutorialTests : IDisposable
         var buttons = Array.ConvertAll(["A", "B", "C"], name => RectTransform.Create(name, row.Transform));
         var canvas = buttons[1].GameObject.Add<Canvas>();
         var step = VezTemplateManager.Tutorial.FindContext(100)!;
-        (step.m_szTutoUIPrefab, step.m_szStartHideUIPrefab, step.m_szEndShowUIPrefab) = ("Row/B", "Row/A,Row/C", "Row/C");
+        step.m_szTutoUIPrefab = "Row/B";
+        step.m_szStartHideUIPrefab = "Row/A,Row/C";
+        step.m_szEndShowUIPrefab = "Row/C";
 
         Tutorials.CheckStartTutorial(100, Start, "0");
         game.World.Play(seconds);

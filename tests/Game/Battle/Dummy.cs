@@ -41,7 +41,9 @@ sealed class Dummy : SkillLifeObject
 
         var dummy = body.Add<Dummy>();
         var isMonster = tag == ActorTag.Mob;
-        (dummy.m_lSerialID, dummy.m_szExcelSheetName, dummy.m_szAniNamePre) = (serial, $"Dummy{serial}", "Dummy");
+        dummy.m_lSerialID = serial;
+        dummy.m_szExcelSheetName = $"Dummy{serial}";
+        dummy.m_szAniNamePre = "Dummy";
         dummy.m_cAttribute = new Stats(isMonster ? type : MonsterType.NONE);
         dummy.m_cDamagePipe = isMonster ? new MonsterDamagePipeLine(dummy.Attr) : new CharacterDamagePipeLine(dummy.Attr);
         dummy.m_cCombo = isMonster ? null : new(body);
@@ -71,7 +73,8 @@ sealed class Dummy : SkillLifeObject
     /// <param name="rows">Each "Kind start end first second", in frames.</param>
     public void Perform(float seconds, bool loops, params string[] rows)
     {
-        var (name, cells) = (m_szExcelSheetName += "+", rows.Select(row => (row + "   ").Split(' ')).ToArray());
+        var name = m_szExcelSheetName += "+";
+        var cells = rows.Select(row => (row + "   ").Split(' ')).ToArray();
         m_cAnimationComponent!.AddClip(new(name, seconds, loops, []));
         VezTemplateManager.MotionEvent.AddEventAniContext(name, rows.Length == 0 ? [] :
         [

@@ -185,7 +185,8 @@ public sealed class FightingConditionTests : IDisposable
     [Fact]
     public void An_item_helps_its_wearer_in_need_or_lets_its_hits_bring_a_condition()
     {
-        var (items, onHits) = (new ItemTermsOptionChecker(hero.GameObject), Terms(TermsType.N_ATK_ENEMY_SUCCESS, 0));
+        var items = new ItemTermsOptionChecker(hero.GameObject);
+        var onHits = Terms(TermsType.N_ATK_ENEMY_SUCCESS, 0);
         onHits.m_iIsFirstApplyBool = 1;
         items.AddItemTermsOption(onHits.m_uID, Row(DEBUFF_SLOW, 2, 0.6f).m_uID);
         items.AddItemTermsOption(Terms(TermsType.HP_UNDER_ONCE, 0.5f).m_uID, Row(BUFF_HEAL_FIX, 0, 5000).m_uID);
@@ -204,7 +205,8 @@ public sealed class FightingConditionTests : IDisposable
     [Fact]
     public void Cool_downs_begin_short_shrink_with_stats_and_add_up_along_a_chain()
     {
-        var (skills, ids) = (hero.Skillset!, new List<uint>());
+        var skills = hero.Skillset!;
+        var ids = new List<uint>();
         foreach (var seconds in new[] { 10, 5, 2.5f })
         {
             VezTemplateManager.Skill.AddToCollection(new() { m_uID = ++lastID, m_eSkillType = SkillType.ACTIVE_SKILL, m_fCoolTime = seconds, m_fPreCoolTime = 3, m_fDamage = 2 });
@@ -229,7 +231,8 @@ public sealed class FightingConditionTests : IDisposable
     public void The_bar_at_the_top_tells_what_ails_the_boss_and_before_he_comes_who_is_guarded()
     {
         const uint beacon = 1801, greatBoulder = 1083;
-        var (icons, ward) = (Yard.Listen<Icons>(), yard.Monster(beacon, new(5, 0, 5)));
+        var icons = Yard.Listen<Icons>();
+        var ward = yard.Monster(beacon, new(5, 0, 5));
 
         ward.OnUIStartBuff(Row(DEBUFF_WEAKNESS, 5, 0.1f));
         var boss = yard.Monster(greatBoulder, new(-5, 0, 5));

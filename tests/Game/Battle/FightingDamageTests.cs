@@ -38,7 +38,8 @@ public sealed class FightingDamageTests : IDisposable
             (300000, 0.5f, 0.5f, false, false, 610.39f), (300000, 1, 0, false, false, 1000), (-300000, 0, 0, false, false, 1000),
             (0, 0, 0, true, false, 199), (0, 0, 0, false, true, 99),
         ];
-        var (attacker, hero) = (yard.Dummy(), yard.Dummy(tag: ActorTag.Pc));
+        var attacker = yard.Dummy();
+        var hero = yard.Dummy(tag: ActorTag.Pc);
         foreach (var one in cases)
         {
             attacker.Set((DefensePierce, one.Pierce));
@@ -63,7 +64,9 @@ public sealed class FightingDamageTests : IDisposable
     [Fact]
     public void What_breaks_loses_one_to_a_blow_and_the_dying_take_nothing_more()
     {
-        var (hero, urn, monster) = (yard.Dummy(tag: ActorTag.Pc), yard.Dummy(type: MonsterType.BROKEN_MONSTER), yard.Dummy());
+        var hero = yard.Dummy(tag: ActorTag.Pc);
+        var urn = yard.Dummy(type: MonsterType.BROKEN_MONSTER);
+        var monster = yard.Dummy();
 
         urn.UnderAttackNormal(hero, bMissile: false);
         Assert.Equal(1, urn.Damage);
@@ -91,7 +94,9 @@ public sealed class FightingDamageTests : IDisposable
     [Fact]
     public void A_combo_lasts_while_hits_come_within_three_seconds()
     {
-        var (hero, monster, screen) = (yard.Dummy(tag: ActorTag.Pc), yard.Dummy(), Yard.Listen<ComboScreen>());
+        var hero = yard.Dummy(tag: ActorTag.Pc);
+        var monster = yard.Dummy();
+        var screen = Yard.Listen<ComboScreen>();
         foreach (var frames in new[] { 87, 87, 91, 1 })
         {
             monster.UnderAttackNormal(hero, bMissile: false);

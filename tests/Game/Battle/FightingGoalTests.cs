@@ -63,7 +63,8 @@ public sealed class FightingGoalTests : IDisposable
     [Fact]
     public void When_the_boss_falls_the_others_follow_one_by_one()
     {
-        var (boss, guard) = (yard.Dummy(type: BOSS_MONSTER), yard.Dummy(type: NPC_NORMAL_MONSTER));
+        var boss = yard.Dummy(type: BOSS_MONSTER);
+        var guard = yard.Dummy(type: NPC_NORMAL_MONSTER);
         var others = Enumerable.Range(0, 5).Select(_ => yard.Dummy()).ToList();
 
         VezSpawnManager.Instance.ReduceMonsterCount(boss);

@@ -48,7 +48,8 @@ public sealed class FightingMotionTests : IDisposable
     [Fact]
     public void A_hit_stops_the_clip_for_a_moment_and_one_that_is_left_meanwhile_doesnt_stay_stopped()
     {
-        var (stopped, free) = (Performing(false, "Attack 5.5 0"), Performing(false, "Attack 5.5 0"));
+        var stopped = Performing(false, "Attack 5.5 0");
+        var free = Performing(false, "Attack 5.5 0");
         var clip = stopped.CurClip!;
         stopped.SetPauseDelayTime();
         yard.Play(0.5f);
@@ -106,7 +107,8 @@ public sealed class FightingMotionTests : IDisposable
     [Fact]
     public void A_lunge_ends_where_it_touches_its_target()
     {
-        var (actor, target) = (Performing(false, "MoveToTarget 1 25 12 1"), yard.Dummy(new(3, 0, 0)));
+        var actor = Performing(false, "MoveToTarget 1 25 12 1");
+        var target = yard.Dummy(new(3, 0, 0));
         target.SetNoCollision(bExit: true);
         actor.SetTarget(target.GameObject);
         yard.Play(1);
@@ -132,7 +134,8 @@ public sealed class FightingMotionTests : IDisposable
     [Fact]
     public void An_anchored_actor_still_leaps_to_its_target()
     {
-        var (actor, target) = (Performing(false, "Teleport 3 0 1"), yard.Dummy(new(20, 0, 20)));
+        var actor = Performing(false, "Teleport 3 0 1");
+        var target = yard.Dummy(new(20, 0, 20));
         actor.SetTarget(target.GameObject);
         actor.SetNavWalkAbleLayer(BaseLifeObject.AnchorMask);
         yard.Play(0.3f);

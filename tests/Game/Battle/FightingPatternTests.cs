@@ -30,7 +30,8 @@ public sealed class FightingPatternTests : IDisposable
     {
         Assert.All(Spread("TraceSoulMissile", 2)!, one => Assert.Equal(new(0, 0, 10), one.v3DestPos));
 
-        var (left, right) = (yard.Dummy(new(-4, 0, 0)).GameObject, yard.Dummy(new(4, 0, 0)).GameObject);
+        var left = yard.Dummy(new(-4, 0, 0)).GameObject;
+        var right = yard.Dummy(new(4, 0, 0)).GameObject;
         yard.Dummy(new(0, 0, 11));
         yard.Dummy(new(0, 0, 2), type: MonsterType.BROKEN_MONSTER);
         Assert.Equal([left, right, left, right, left], Spread("TraceSoulMissile", 5)!.Select(one => one.goTarget));
@@ -55,7 +56,8 @@ public sealed class FightingPatternTests : IDisposable
     [Fact]
     public void Drops_and_meteors_take_the_enemies_first_and_then_the_ground_around()
     {
-        var (other, target) = (yard.Dummy(new(-4, 0, 0)), yard.Dummy(new(4, 0, 0)));
+        var other = yard.Dummy(new(-4, 0, 0));
+        var target = yard.Dummy(new(4, 0, 0));
         hero.SetTarget(target.GameObject);
 
         var drops = Spread("AreaTargetTimeMissile", 6)!;
@@ -71,7 +73,8 @@ public sealed class FightingPatternTests : IDisposable
     [Fact]
     public void An_explosion_hurts_by_its_own_skill_and_pushes_away_from_its_middle()
     {
-        var (inside, outside) = (yard.Dummy(new(12, 0, 0)), yard.Dummy(new(13, 0, 0)));
+        var inside = yard.Dummy(new(12, 0, 0));
+        var outside = yard.Dummy(new(13, 0, 0));
         VezTemplateManager.Skill.AddToCollection(new() { m_uID = 90000001, m_fDamage = 3 });
         hero.Skillset!.AddSkill(90000001, ActiveSlotType.SKILL_1ST);
 

@@ -45,7 +45,9 @@ public sealed class FightingShapeTests : IDisposable
     [Fact]
     public void A_body_high_in_the_air_is_out_of_reach_and_a_dash_hits_each_once()
     {
-        var (hero, low, high) = (yard.Dummy(tag: ActorTag.Pc), yard.Dummy(new(0, 0, 2)), yard.Dummy(new(1, 0, 2)));
+        var hero = yard.Dummy(tag: ActorTag.Pc);
+        var low = yard.Dummy(new(0, 0, 2));
+        var high = yard.Dummy(new(1, 0, 2));
         (low.Pose.LocalPosition, high.Pose.LocalPosition) = (new(0, 2.9f, 0), new(0, 3.1f, 0));
 
         for (var i = 0; i < 3; i++)
@@ -98,7 +100,9 @@ public sealed class FightingShapeTests : IDisposable
     public void The_nearest_the_one_in_the_way_and_the_farthest_are_found_without_allocating()
     {
         var hero = yard.Dummy(tag: ActorTag.Pc).GameObject;
-        var (near, ahead, far) = (yard.Dummy(new(2, 0, 0)), yard.Dummy(new(0, 0, 4)), yard.Dummy(new(-7, 0, 0)));
+        var near = yard.Dummy(new(2, 0, 0));
+        var ahead = yard.Dummy(new(0, 0, 4));
+        var far = yard.Dummy(new(-7, 0, 0));
         yard.Dummy(new(20, 0, 0));
         var skill = Skill(GridType.CIRCLE, 10);
         (GameObject?, GameObject?, GameObject?, GameObject?) Ask() =>

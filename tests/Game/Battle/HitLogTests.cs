@@ -22,7 +22,8 @@ public sealed class HitLogTests : IDisposable
         Assert.EndsWith($"{hero.Name} > {mob.Name}: out of reach", Strike(9));
         Assert.Contains("beside the blow", Strike(-1.5f));
 
-        var (last, health) = (HitLog.Since(0).Last(), mob.Attr.HP);
+        var last = HitLog.Since(0).Last();
+        var health = mob.Attr.HP;
         Assert.Equal(last, Strike(1.5f));
         Assert.True(mob.Attr.HP < health);
 

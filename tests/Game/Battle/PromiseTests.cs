@@ -177,7 +177,8 @@ public sealed class PromiseTests : IDisposable
         AssertTrue(used.Select(type =>
         {
             var value = type.ToString().EndsWith("FIX") ? 5000 : type is CRI_RATE_UP_PER or PNT_UP_PER or CRI_RATE_RES_UP_PER or PNT_RES_UP_PER ? 24000 : 0.2f;
-            var (without, with) = (See(type, Stats(type, 0)), See(type, Stats(type, value)));
+            var without = See(type, Stats(type, 0));
+            var with = See(type, Stats(type, value));
             var said = type.ToString().EndsWith("FIX") ? value : 20;
             return Math.Abs(with - without - said) < said * 0.06f ? "" : $"{OptionUtil.GetOptionString(type)} ({type}) of {said} changes {without} to {with}";
         }));
@@ -263,12 +264,13 @@ public sealed class PromiseTests : IDisposable
         AssertTrue(VezTemplateManager.PatternSkill.Collection.Values.Select(row =>
         {
             BeginAnew();
-            var (said, so) = (RageSkillDesc.GetDamageText(row), Least(() =>
+            var said = RageSkillDesc.GetDamageText(row);
+            var so = Least(() =>
             {
                 monster.Attr.SetMaxHP(int.MaxValue);
                 monster.UnderInsAttack(hero, row.m_uPatternSkillTIDRef);
                 return monster.Damage / 1000f;
-            }));
+            });
             return Math.Abs(float.Parse(said.Split('%')[0], CultureInfo.InvariantCulture) - so) < 2 ? "" : $"rage skill {row.m_uID} says \"{said}\" and does {so}%";
         }));
     }
@@ -328,7 +330,8 @@ public sealed class CorePromiseTests
             var skill = 0u;
             using var own = new Yard(prepare: hero =>
             {
-                var (levels, option) = (VezTemplateManager.SkillGrowth, VezTemplateManager.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER));
+                var levels = VezTemplateManager.SkillGrowth;
+                var option = VezTemplateManager.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER);
                 skill = option.m_uOptionSkillTIDRef;
                 if (hasTranscended)
                 {

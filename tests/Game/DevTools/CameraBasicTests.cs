@@ -38,7 +38,8 @@ public class CameraBasicTests
 
         hand.Up();
         Play();
-        var (place, angles) = (at.Position, at.LocalAngles);
+        var place = at.Position;
+        var angles = at.LocalAngles;
         hand.Hold(Key.MouseRight);
         Play();
         hand.Move(new(240, 9000));

@@ -60,7 +60,8 @@ public class ConsoleToolTests
     {
         using var game = GameFixture.Whole();
         var model = EngineObject.Instantiate(Base.Content.Load<GameObject>("Monster/Quill")!);
-        var (clip, all) = (model.GetBelow<ClipPlayer>()!.DefaultClip!, new AllCharacterAnimationMap());
+        var clip = model.GetBelow<ClipPlayer>()!.DefaultClip!;
+        var all = new AllCharacterAnimationMap();
         var writer = model.Add<PlayerObjectForServer>();
         model.Transform.LocalScale = new(2);
         writer.SetInfo();

@@ -126,7 +126,8 @@ public sealed class BackKeyTests : IDisposable
         foreach (var one in open.Where(one => one != None))
         {
             var popup = new GameObject($"{one}", UI.GetDynamicPanel()).Add<AnyPopup>();
-            (popup.Type, popup.Heard) = (one, scene.Heard);
+            popup.Type = one;
+            popup.Heard = scene.Heard;
             UI.AddPopupUI(popup);
             UI.AddActivePopup(popup);
         }

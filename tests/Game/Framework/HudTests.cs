@@ -53,7 +53,8 @@ public sealed class HudTests : IDisposable
         var bar = mob.GameObject.Add<HUDInfoHpBar>();
         bar.OnInit(mob.GameObject, EHUDType.MonHp);
         var shown = VezHUDManager.Instance.FindAll(EHUDType.MonHp)![0];
-        var (back, front) = (shown.GameObject.GetAllBelow<Image>()[1], shown.GameObject.GetAllBelow<Image>()[2]);
+        var back = shown.GameObject.GetAllBelow<Image>()[1];
+        var front = shown.GameObject.GetAllBelow<Image>()[2];
 
         mob.Attr.MinusHP(600);
         mob.VitalAction();

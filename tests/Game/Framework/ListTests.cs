@@ -256,7 +256,9 @@ public sealed class ListTests : IDisposable
     {
         template.Add<Paragraph>();
         var grid = scroll.GameObject.Add<TextScrollContentsGrid>();
-        (grid.Contents, grid.Resource, grid.Padding) = (scroll.Content, template, 10);
+        grid.Contents = scroll.Content;
+        grid.Resource = template;
+        grid.Padding = 10;
 
         grid.ShowTextScroll([5, 5, 5]);
         grid.ShowTextScroll([40, 100]);

@@ -259,7 +259,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Requests_that_hold_the_screen_quietly_show_it_after_a_second_also_in_a_row()
     {
-        var (bus, canvas) = (VezProxyManager.GetGameProxy()!, UI.GetMainUI<BaseMainUI>()!);
+        var bus = VezProxyManager.GetGameProxy()!;
+        var canvas = UI.GetMainUI<BaseMainUI>()!;
         List<bool> signs = [];
         for (var request = 0; request < 3; request++)
         {

@@ -79,7 +79,8 @@ public sealed class WidgetTests : IDisposable
     {
         var spark = new GameObject("Spark", canvas);
         var button = Make<UIClickEvent>(("m_goActiveTarget", spark), ("m_fDelay", 0.5f), ("m_fDuration", 1f));
-        var (down, presses) = (button.GameObject.Add<DownTouchModule>(), 0);
+        var down = button.GameObject.Add<DownTouchModule>();
+        var presses = 0;
         down.m_OnClickDown.Add(() => presses++);
         Time.Scale = 0;
 
@@ -111,7 +112,9 @@ public sealed class WidgetTests : IDisposable
     public void Labels_get_their_texts_and_keep_their_own_where_there_is_none()
     {
         game.ReadOwnTables(eTemplateType.eString);
-        var (known, unknown, dropped) = (Make<Text>(), Make<Text>(), Make<Text>());
+        var known = Make<Text>();
+        var unknown = Make<Text>();
+        var dropped = Make<Text>();
         known.Value = unknown.Value = dropped.Value = "own";
         var labels = Make<LocalizeUI>();
         labels.Add(known, (int)Texts.Ok);
@@ -131,7 +134,8 @@ public sealed class WidgetTests : IDisposable
     public void A_reward_is_shown_with_its_amount(int amount, string words)
     {
         game.ReadOwnTables(eTemplateType.eMoney);
-        var (icon, label) = (Make<Image>(), Make<Text>());
+        var icon = Make<Image>();
+        var label = Make<Text>();
         var module = Wire(new RewardIconModule(), ("m_imageIcon", icon), ("m_textValue", label));
 
         module.OnEnter(new RewardInfo(MoneyType.GOLD, amount));
@@ -143,7 +147,9 @@ public sealed class WidgetTests : IDisposable
     public void Effects_take_the_place_of_their_canvas_in_the_order_of_drawing()
     {
         var panel = Make<Canvas>();
-        (panel.OverrideSorting, panel.SortingLayer, panel.SortingOrder) = (true, "High", 200);
+        panel.OverrideSorting = true;
+        panel.SortingLayer = "High";
+        panel.SortingOrder = 200;
         var spark = new GameObject("Spark", panel.Transform).Add<MeshRenderer>();
         spark.Order = 5;
         panel.GameObject.Add<UIParticleSorting>();
@@ -157,7 +163,9 @@ public sealed class WidgetTests : IDisposable
     public void A_camera_goes_to_the_helmet_and_back_and_the_hero_is_not_turned_meanwhile()
     {
         new GameObject("Bus").Add<VezProxyManager>();
-        var (hero, camera, isLocked) = (new GameObject("Hero").Transform, new GameObject("Camera").Transform, false);
+        var hero = new GameObject("Hero").Transform;
+        var camera = new GameObject("Camera").Transform;
+        var isLocked = false;
         var follow = Make<FollowCam>();
         follow.LockAction = locks => isLocked = locks;
         follow.OnInit(CharacterConstant.SINA, hero, camera, LobbyModeType.MODE_PVP);

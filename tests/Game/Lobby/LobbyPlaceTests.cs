@@ -45,7 +45,8 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         var own = View(VezDataManager.Hero.hero_idx);
         lobby.GoTo(CharacterView, own);
-        var (heroes, anybody) = (Sector.GetSpawnInfo(CharacterConstant.SINA)!.spawnPoint, Sector.GetSpawnInfo(CharacterConstant.NONE)!.spawnPoint);
+        var heroes = Sector.GetSpawnInfo(CharacterConstant.SINA)!.spawnPoint;
+        var anybody = Sector.GetSpawnInfo(CharacterConstant.NONE)!.spawnPoint;
         anybody.Position += new System.Numerics.Vector3(1, 0, 2);
         Assert.NotEqual(default, LobbyFixture.Hero.ViewOffset);
 
@@ -105,7 +106,8 @@ public sealed class LobbyPlaceTests : IDisposable
     [Fact]
     public void A_party_against_the_world_boss_waits_for_its_room_and_follows_who_comes_and_goes()
     {
-        var (party, own) = (VezDataManager.worldBossData, VezDataManager.Hero.hero_idx);
+        var party = VezDataManager.worldBossData;
+        var own = VezDataManager.Hero.hero_idx;
         void Announce(params PVPOtherHero[] members)
         {
             party.UpdateWorldBossOtherHeroList(members);
@@ -179,7 +181,8 @@ public sealed class LobbyPlaceTests : IDisposable
     [Fact]
     public void Those_who_are_coming_in_are_sent_on_when_they_have_arrived()
     {
-        var (hero, scene) = (LobbyFixture.Hero, (LobbyScene)VezSceneManager.CurrentScene!);
+        var hero = LobbyFixture.Hero;
+        var scene = (LobbyScene)VezSceneManager.CurrentScene!;
         hero.GoToState(eLobbyPlayerFsm.Tag, null);
         scene.StartRoutine(scene.CoWaitTagEnd(eLobbyPlayerFsm.Walk, null));
         lobby.Play(0.1f);

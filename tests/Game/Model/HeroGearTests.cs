@@ -40,7 +40,8 @@ public sealed class HeroGearTests
     [Fact]
     public void A_rune_that_makes_room_for_another_is_lost()
     {
-        var (set, free) = (account.AddRune(1, 1), account.AddRune(0, 2));
+        var set = account.AddRune(1, 1);
+        var free = account.AddRune(0, 2);
         var hero = account.Login();
         var page = set.EquippedPageIdx;
 
@@ -55,7 +56,8 @@ public sealed class HeroGearTests
     [Fact]
     public void A_core_that_is_sold_leaves_its_slot()
     {
-        var (worn, other) = (account.AddCore(CoreSlotType.ARMOR, 1), account.AddCore(CoreSlotType.ARMOR, 1, worn: false));
+        var worn = account.AddCore(CoreSlotType.ARMOR, 1);
+        var other = account.AddCore(CoreSlotType.ARMOR, 1, worn: false);
         var hero = account.Login();
 
         hero.RemoveCore(other.CoreIdx);
@@ -106,7 +108,8 @@ public sealed class HeroGearTests
     {
         VezTemplateManager.Zarn.AddToCollection(new() { m_uID = 101, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = ModeType.ZARN_HELL, m_szClearPopUpIcon = "hell" });
         VezTemplateManager.Zarn.AddToCollection(new() { m_uID = 201, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = ModeType.ZARN, m_szClearPopUpIcon = "next" });
-        var (hero, told) = (account.Login(), new List<string>());
+        var hero = account.Login();
+        var told = new List<string>();
         hero.Session.News.Announced = (_, icon) => told.Add(icon);
 
         foreach (var stage in new[] { 9, 10, 10 })

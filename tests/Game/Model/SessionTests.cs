@@ -59,7 +59,8 @@ public sealed class SessionTests : IDisposable
     public void What_is_kept_has_the_names_and_forms_that_older_versions_wrote()
     {
         Assert.Equal((true, false), (session.GetCostumeIsView(ItemEquipSlotType.COSTUME_WEAPON), session.GetFilter("RuneColorBlue")));
-        (session.ChattingIsPublic, session.GuestPlatformID) = (false, "me");
+        session.ChattingIsPublic = false;
+        session.GuestPlatformID = "me";
         session.SetFilter("RuneColorRed", true);
         session.SetCostumeView(ItemEquipSlotType.COSTUME_WEAPON, false);
         Preferences.Set("PrevLoginType", 5);
@@ -87,7 +88,8 @@ public sealed class SessionTests : IDisposable
     public void News_wait_for_the_account_that_left_them()
     {
         var account = new SampleAccount();
-        var (session, net) = (VezDataManager.GameData, VezDataManager.NetData);
+        var session = VezDataManager.GameData;
+        var net = VezDataManager.NetData;
         net.SetUserData(account.Record);
         session.GetNewItemIDXs.AddRange([3, 1L << 40]);
         session.chattingBlockList.Add(new() { nickName = "Loud", bActive = true });

@@ -156,7 +156,9 @@ public sealed class TimedEventTests
     {
         var account = new SampleAccount();
         TableRows.Fill(VezTemplateManager.WorldBoss, new WorldBossInfo { m_iOpenTime = 12, m_iEndTime = 14, m_eWorldBossType = WorldBossType.ERENOS_DARKNESS });
-        var (net, clock, noon) = (VezDataManager.NetData, VezTimeManager.Instance, new DateTime(2030, 1, 2, 12, 0, 0));
+        var net = VezDataManager.NetData;
+        var clock = VezTimeManager.Instance;
+        var noon = new DateTime(2030, 1, 2, 12, 0, 0);
         net.ServerTime = noon.AddMinutes(-10);
         net.SetUserData(account.Record);
         clock.bUpdateWorldBossEventTime = true;

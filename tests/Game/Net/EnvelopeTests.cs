@@ -37,7 +37,8 @@ public sealed class EnvelopeTests : IDisposable
     [Fact]
     public void Each_key_of_a_message_is_new()
     {
-        var (first, second) = (CEncrypter.Encrypt(ByteString.Empty, null, null), CEncrypter.Encrypt(ByteString.Empty, null, null));
+        var first = CEncrypter.Encrypt(ByteString.Empty, null, null);
+        var second = CEncrypter.Encrypt(ByteString.Empty, null, null);
 
         Assert.NotEqual(first, second);
         Assert.Equal((48, ByteString.Empty), (first.Length, CEncrypter.Decrypt(first, null, null)));

@@ -33,7 +33,8 @@ public sealed class LinkTests : IDisposable
     public void Packets_are_found_in_any_pieces_of_a_stream(int piece)
     {
         byte[] stream = [.. Hex(Answer), .. Hex(Ping), .. Hex(Answer)];
-        var (found, held) = (new List<Packet>(), new List<byte>());
+        var found = new List<Packet>();
+        var held = new List<byte>();
         foreach (var bytes in stream.Chunk(piece))
         {
             held.AddRange(bytes);

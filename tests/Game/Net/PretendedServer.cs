@@ -71,7 +71,8 @@ sealed class PretendedServer : IDisposable
             request = RetryRequest.Parser.ParseFrom(CEncrypter.Decrypt(request.Data, null, null)).Req;
         request.Data = CEncrypter.Decrypt(request.Data, null, null);
         Asked.Enqueue(request);
-        var (code, data) = (ErrorCode.Ok, ByteString.Empty);
+        var code = ErrorCode.Ok;
+        var data = ByteString.Empty;
         if (replies.TryGetValue(request.MsgId, out var known) && known.TryPeek(out var next))
         {
             (code, data) = next;

@@ -62,7 +62,8 @@ public sealed class CombinerTests : IDisposable
 
         var whole = SkinnedMeshCombiner.Combine(parts, body, "shoe", true, true, true, false, inverseNormals: true, 256)!;
 
-        var (look, first) = (whole.SharedMaterial!, parts[1].Mesh!);
+        var look = whole.SharedMaterial!;
+        var first = parts[1].Mesh!;
         Assert.Equal(("Armor_MeshCombine", "Shoes", 10), (whole.Mesh!.Name, look.Name, whole.Bones.Length));
         Assert.Null(look.GetTexture("_BumpMap"));
         Assert.Equal((80, 80), (look.Texture!.Width, look.GetTexture("_Mask1Tex")!.Width));
@@ -75,7 +76,8 @@ public sealed class CombinerTests : IDisposable
     public void Only_what_was_made_is_released(bool hasMainMaps)
     {
         var whole = SkinnedMeshCombiner.Combine(parts, body, "", hasMainMaps, false, false, false, false, 256)!;
-        var (mesh, texture) = (whole.Mesh, whole.SharedMaterial!.Texture);
+        var mesh = whole.Mesh;
+        var texture = whole.SharedMaterial!.Texture;
         SkinnedMeshCombiner.Release(whole);
         SkinnedMeshCombiner.Release(SkinnedMeshCombiner.CombineEX([parts[0]], body));
 

@@ -50,7 +50,8 @@ public sealed class DropTests : EffectFixture
             var gold = Effects.PlayEffectCommon(eCommonEffect.GoldDrop1, default)!;
             gold.GetOrAdd<DropItem>().Play(monster, 0, 5, bSoulItem: false, bRotRes: false, 0.45f, Actor, bUsePool: true);
             World.Play(0.2f, 0.1f);
-            var (piece, trail) = (gold.GetBelow<Shape>()!.Transform.Position, gold.GetBelow<TrailRenderer>()!.Bounds.Size);
+            var piece = gold.GetBelow<Shape>()!.Transform.Position;
+            var trail = gold.GetBelow<TrailRenderer>()!.Bounds.Size;
             World.Play(0.6f, 0.1f);
             Assert.InRange(gold.Transform.Position.X, -6, -2);
             World.Play(0.4f, 0.1f);
@@ -103,7 +104,8 @@ public sealed class DropTests : EffectFixture
     [Fact]
     public void Souls_turn_to_the_hero_who_takes_over()
     {
-        var (partner, other) = (NewActor(), NewActor());
+        var partner = NewActor();
+        var other = NewActor();
         (partner.Transform.Position, other.Transform.Position) = (new(9, 0, 0), new(-9, 0, 0));
         var souls = new[] { Actor, other }.Select(hero =>
         {

@@ -41,8 +41,14 @@ public sealed class EffectComponentTests : EffectFixture
         TileAnimation tiles = isLayer
             ? Make<EF_SpriteAniMultiTex>(layer => layer.SpriteTextureIndex = EF_SpriteAniMultiTex.SpriteTextureIndexType.Layer2Tex, sheet.GameObject)
             : sheet.GameObject.Add<EF_SpriteAni>();
-        (tiles.m_uvTileX, tiles.m_uvTileY, tiles.m_AniType, tiles.m_TimeGap) = (2, 2, type, speed);
-        (tiles.m_LoopAllFrame, tiles.m_FirstStartFrame, tiles.m_LoopStartFrame, tiles.m_JumpStartFrame) = (round, wait, hidden, skipped);
+        tiles.m_uvTileX = 2;
+        tiles.m_uvTileY = 2;
+        tiles.m_AniType = type;
+        tiles.m_TimeGap = speed;
+        tiles.m_LoopAllFrame = round;
+        tiles.m_FirstStartFrame = wait;
+        tiles.m_LoopStartFrame = hidden;
+        tiles.m_JumpStartFrame = skipped;
         for (var use = 0; use < 2; use++, Replay(tiles))
             Assert.Equal(film, Film(sheet, film.Length, isLayer ? "_Layer2Tex" : "_MainTex"));
     }
@@ -102,7 +108,8 @@ public sealed class EffectComponentTests : EffectFixture
     public void Sorted_meshes_are_drawn_later_the_nearer_they_are(float distance, int queue)
     {
         var sorted = new GameObject("Sorted").Add<EF_Sorting>().Transform;
-        var (back, front) = (NewSheet(sorted), NewSheet(sorted, "Fx/PillarCore"));
+        var back = NewSheet(sorted);
+        var front = NewSheet(sorted, "Fx/PillarCore");
         sorted.Position = Camera.Transform.Position + new Vector3(0, 0, distance);
         World.Play(0.1f);
         Assert.Equal((queue, queue + 1, 3000), (back.SharedMaterial!.Queue, front.SharedMaterial!.Queue, Content.Load<Material>("Fx/Pillar")!.Queue));
@@ -118,7 +125,8 @@ public sealed class EffectComponentTests : EffectFixture
         var system = Make<ParticleSystem>(s => (s.Bursts, s.Follows, s.Life, s.Gravity, s.Force) = ([new(1, 0)], follows, 5, keepsSize ? 8 : 0, new(0, keepsSize ? 0 : -8, 0)));
         if (keepsSize)
             system.GameObject.Add<ParticleScalerOff>().GameObject.Add<ParticleGravityScaler>();
-        var (small, large) = (Fall(1), Fall(2));
+        var small = Fall(1);
+        var large = Fall(2);
         Assert.Equal(keepsSize ? 1 : 2, system.Size.Highest);
         Assert.True(small > 1);
         Assert.Equal(small * 2, large, 0.01f);
@@ -136,7 +144,8 @@ public sealed class EffectComponentTests : EffectFixture
     public void A_copy_of_a_scaled_effect_knows_its_true_size()
     {
         var soul = EngineObject.Instantiate(Content.Load<GameObject>("Fx/Soul")!);
-        var (width, kept) = (soul.GetBelow<TrailRenderer>()!.Width, soul.GetBelow<ParticleSystem>()!);
+        var width = soul.GetBelow<TrailRenderer>()!.Width;
+        var kept = soul.GetBelow<ParticleSystem>()!;
         var size = kept.GameObject.Add<ParticleScalerOff>().Get<ParticleSystem>()!.Size;
         soul.Add<ParticleScaler>().ReSetParticleScale(4);
         var copy = EngineObject.Instantiate(soul);
@@ -179,7 +188,8 @@ public sealed class EffectComponentTests : EffectFixture
         World.Play(0.2f);
         Assert.False(line.Enabled);
 
-        (guide.Transform.Position, guide.m_fRadius) = (new(0, 0, 7), 3);
+        guide.Transform.Position = new(0, 0, 7);
+        guide.m_fRadius = 3;
         guide.SetCircleGuide();
         Assert.True(line.Enabled);
         AssertNear(new(0, 0.25f, 7), line.Bounds.Center, 0.01f);

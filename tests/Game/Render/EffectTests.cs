@@ -80,7 +80,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     public void Playing_what_is_in_the_pool_makes_no_garbage()
     {
         Row(Explore_Genesis).szCommonSoundType = "0";
-        var (effects, bytes) = (Effects, 0L);
+        var effects = Effects;
+        var bytes = 0L;
         for (var i = 0; i < 5; i++)
             bytes = Garbage.Of(() =>
             {
@@ -167,8 +168,10 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [Fact]
     public void Effects_close_by_a_state_or_by_fading_and_others_go_at_once()
     {
-        var (fades, plain) = (Effects.PlayEffectCommonRef(Buff_Attack, Actor, "buff")!, Effects.PlayEffectCommonRef(Team_Red, Actor, "buff")!);
-        var (closes, waits) = (Effects.PlayEffectCommonRef(Team_Blue, Actor, "buff")!, Effects.PlayEffectCommonRef(Team_Green, Actor)!);
+        var fades = Effects.PlayEffectCommonRef(Buff_Attack, Actor, "buff")!;
+        var plain = Effects.PlayEffectCommonRef(Team_Red, Actor, "buff")!;
+        var closes = Effects.PlayEffectCommonRef(Team_Blue, Actor, "buff")!;
+        var waits = Effects.PlayEffectCommonRef(Team_Green, Actor)!;
         closes.Add<StatePlayer>().States.Add(new() { Name = "Team_Blue_Close" });
         Effects.StopEffectContextWithAnimator(Actor, "buff", 2);
         Effects.StopEffectContextWithAnimator(waits, 2);
@@ -264,8 +267,11 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     {
         var player = new GameObject("Body").Add<ClipPlayer>();
         player.AddClip(new("RUN", 1, false, []));
-        var (clip, before) = (player["RUN"]!, Playing);
-        (clip.Time, clip.Wrap, clip.Speed) = (time, wrap, speed);
+        var clip = player["RUN"]!;
+        var before = Playing;
+        clip.Time = time;
+        clip.Wrap = wrap;
+        clip.Speed = speed;
         info.CheckMotionEffect(clip, Actor, Vector3.One);
         return string.Join(' ', Playing.Except(before).Select(effect => effect.Name[..^"(Clone)".Length]));
     }

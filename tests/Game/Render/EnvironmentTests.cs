@@ -51,8 +51,12 @@ public sealed class EnvironmentTests : IDisposable
     public void A_mood_drawn_by_chance_brings_its_light_and_its_fog_together()
     {
         var info = levels.HighGraphicOption;
-        (info.directionalLightColor, info.directionalLightColor_Sub1, info.directionalLightColor_Sub2) = (new(1, 0, 0), new(0, 1, 0), new(0, 0, 1));
-        (info.fogColor, info.fogColor_sub1, info.fogColor_sub2) = (new(1, 0, 0), new(0, 1, 0), new(0, 0, 1));
+        info.directionalLightColor = new(1, 0, 0);
+        info.directionalLightColor_Sub1 = new(0, 1, 0);
+        info.directionalLightColor_Sub2 = new(0, 0, 1);
+        info.fogColor = new(1, 0, 0);
+        info.fogColor_sub1 = new(0, 1, 0);
+        info.fogColor_sub2 = new(0, 0, 1);
         air.GameObject.SetActive(true);
         game.World.Play(0.1f);
         for (var i = 0; i < 12; i++)
@@ -191,7 +195,8 @@ public sealed class EnvironmentTests : IDisposable
         var wader = new GameObject("Wader");
         wader.Transform.Position = new(2, 0, 2);
         var splash = water.GameObject.Add<DynamicWaterSplash>();
-        (splash.m_water, splash.m_splashObject) = (water, [null, wader]);
+        splash.m_water = water;
+        splash.m_splashObject = [null, wader];
         game.World.Play(0.5f);
         Assert.True(water.IsCalm); // he has not come from the middle of the world
 

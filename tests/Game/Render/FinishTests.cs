@@ -18,7 +18,9 @@ public sealed class FinishTests : IDisposable
     public FinishTests()
     {
         var camera = new GameObject("Camera").Add<Camera>();
-        (camera.IsFlat, camera.FlatSize, camera.Background) = (true, 360, new(0.4f, 0.4f, 0.4f));
+        camera.IsFlat = true;
+        camera.FlatSize = 360;
+        camera.Background = new(0.4f, 0.4f, 0.4f);
         foreach (var x in (float[])[0, 450])
         {
             var square = new GameObject("Square").Add<Shape>();
@@ -46,7 +48,11 @@ public sealed class FinishTests : IDisposable
     [Fact]
     public void A_rush_after_the_other_passes_smears_what_is_far_from_its_middle()
     {
-        (output.IsColorCorrection, output.CCCoeffs, output.IsFXAA, output.IsRadialBlur, output.RaialBlurDensity) = (true, new(1, 1, 0), true, true, 0.3f);
+        output.IsColorCorrection = true;
+        output.CCCoeffs = new(1, 1, 0);
+        output.IsFXAA = true;
+        output.IsRadialBlur = true;
+        output.RaialBlurDensity = 0.3f;
         photographer.Shoot();
         Same(0.4f, 0.4f, 0, besideMiddle);
         Assert.InRange(photographer.At(beyondRight).G, 0.1f, 0.3f);
@@ -55,7 +61,9 @@ public sealed class FinishTests : IDisposable
     [Fact]
     public void Behind_a_screen_the_world_is_soft_but_still_there()
     {
-        (output.IsApplyBlur, output.BlurSpread, output.BloomIntensity) = (true, 1, 0.8f);
+        output.IsApplyBlur = true;
+        output.BlurSpread = 1;
+        output.BloomIntensity = 0.8f;
         photographer.Shoot();
         var far = photographer.At(new(200, 360)).G;
         Assert.InRange(far, 0.15f, 0.4f);

@@ -132,7 +132,8 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_tint_reaches_the_chosen_body_and_no_other_of_its_kind()
     {
-        var (own, other) = (Make(), Make());
+        var own = Make();
+        var other = Make();
         var tint = own.GameObject.Add<MaterialColorChange>();
         tint.m_cMeshRenderer = [own];
         tint.ChangeMaterialsColor(1, 0, 0);

@@ -77,7 +77,8 @@ public sealed class ScreenEffectTests : IDisposable
     [Fact]
     public void A_promotion_shows_its_item_and_tells_when_it_is_over()
     {
-        var (effect, isOver) = (popup.GameObject.Add<LobbyPromotionEffect>(), false);
+        var effect = popup.GameObject.Add<LobbyPromotionEffect>();
+        var isOver = false;
         var item = effect.m_goPromotionEffect_Item = RectTransform.Create("Item", popup).GameObject;
         effect.m_fArrEffectTime[0] = 1.2f;
         effect.StartRoutine(effect.StartPromotionAction(new(), () => isOver = true));
@@ -94,7 +95,8 @@ public sealed class ScreenEffectTests : IDisposable
     public void A_flight_crosses_the_screen_in_a_second_each_time_it_is_switched_on()
     {
         var flight = RectTransform.Create("Flight", popup).GameObject.Add<DropItemChaseEffectUI>();
-        var (from, to) = (RectTransform.Create("From", popup), RectTransform.Create("To", popup));
+        var from = RectTransform.Create("From", popup);
+        var to = RectTransform.Create("To", popup);
         (from.AnchoredPosition, to.AnchoredPosition, flight.m_goStartTarget) = (new(-400, 0), new(400, 0), from.GameObject);
         flight.StartChase(to.GameObject, new(0, 1, 0), 0.5f, 4, fDelayTime: 0.2f);
         for (var use = 0; use < 2; use++)

@@ -17,7 +17,8 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     /// <summary>Answers the kinds of monster that were seen.</summary>
     HashSet<MonsterType> Play(ContentType content, SceneType scene, uint id, uint level, int power)
     {
-        var (kind, seen) = (CharacterConstant.RESIAK + played++ % 3, new HashSet<MonsterType>());
+        var kind = CharacterConstant.RESIAK + played++ % 3;
+        var seen = new HashSet<MonsterType>();
         stage.Open(content, scene, id, level, power, kind, eAutoMode.Mode_Skill);
         while (stage.PlayToEnd(seconds: 1) == null && !StageFixture.Hero.IsDying() && VezTimeManager.Instance.RealPlayTime < 330)
             seen.UnionWith(StageFixture.Monsters.Select(monster => monster.MobType));
@@ -68,7 +69,8 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
             stage.Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower * 9, CharacterConstant.SINA, eAutoMode.Mode_Auto);
             Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
             var body = StageFixture.Monsters[0].AniNamePrefix;
-            var (change, triumph) = (GameObject.Find($"Event_Raid_{body}_CUT")!.Get<EventScene>()!, GameObject.Find($"Event_Raid_{body}_OVER_CUT")!.Get<EventScene>()!);
+            var change = GameObject.Find($"Event_Raid_{body}_CUT")!.Get<EventScene>()!;
+            var triumph = GameObject.Find($"Event_Raid_{body}_OVER_CUT")!.Get<EventScene>()!;
 
             Assert.True(stage.PlayUntil(() => change.IsPlaying, 120));
             Assert.True(stage.PlayUntil(() => StageFixture.Monsters is [{ EventActor: true }] && VezControllerManager.Instance.IsWarping(), 1));

@@ -28,9 +28,11 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
         List<string> faults = [], surprises = [];
         foreach (var (i, spawn) in VezTemplateManager.ZarnMap.Collection.Values.SelectMany(VezTemplateManager.Zarn.FindContext(stages[0])!.WaysToFill).Index())
         {
-            var (row, kind) = (VezTemplateManager.Zarn.FindContext(stages[i % stages.Length])!, CharacterConstant.RESIAK + i % 3);
+            var row = VezTemplateManager.Zarn.FindContext(stages[i % stages.Length])!;
+            var kind = CharacterConstant.RESIAK + i % 3;
             Open(new() { uID = row.m_uID, uMapID = spawn.m_uGroupID, uSpawnID = spawn.m_uID, SpecialSpawnList = [Carriers(2)] }, kind);
-            var (isWon, time) = (stage.PlayToEnd(), VezTimeManager.Instance.RealPlayTimeInSecond);
+            var isWon = stage.PlayToEnd();
+            var time = VezTimeManager.Instance.RealPlayTimeInSecond;
             var line = $"{kind} in {spawn.m_szIngamePrefab} as {row.m_uID}: {time} s, {row.StarsFor(time)} stars; {StageFixture.Hero.Attr.GetHPRate():P0} of its health left";
             TestContext.Current.TestOutputHelper!.WriteLine(line);
             faults.AddRange(stage.Errors.Distinct());
@@ -65,12 +67,14 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     [Fact]
     public void A_carrier_that_is_left_alone_runs_away_with_its_load_and_a_gimmick_says_that_it_has_come()
     {
-        var (spawn, gimmick) = (VezTemplateManager.ZarnSpawn.FindContext(11)!, VezTemplateManager.ZarnGimmick.FindContext(1)!);
+        var spawn = VezTemplateManager.ZarnSpawn.FindContext(11)!;
+        var gimmick = VezTemplateManager.ZarnGimmick.FindContext(1)!;
         var chance = spawn.m_iGimmickChance;
         spawn.m_iGimmickChance = int.MaxValue;
         Open(new() { uID = 11001, uMapID = 1, uSpawnID = 11, SpecialSpawnList = [Carriers(1)] }, share: 20);
         spawn.m_iGimmickChance = chance;
-        var (hasFled, wasTold) = (false, false);
+        var hasFled = false;
+        var wasTold = false;
         var carrierKind = VezTemplateManager.SpecialMonster.FindContext(1)!.m_uMonsterResourceTIDRef;
 
         Assert.True(stage.PlayUntil(() =>

@@ -41,7 +41,9 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     [InlineData("""<EventCameraControl m_length="1" m_changeNormalCameraTarget="true" m_changeTarget="./Far" m_fovZoom="true" m_fovChange="9"><Object name="Far" pos="9 0 0"/></EventCameraControl>""")]
     public void A_clip_takes_the_camera_the_same_way_each_time_and_gives_it_back(string clip)
     {
-        var (scene, usual, seen) = (Load(clip), CameraOffset, new List<Vector3>());
+        var scene = Load(clip);
+        var usual = CameraOffset;
+        var seen = new List<Vector3>();
 
         for (var time = 0; time < 2; time++)
         {
@@ -66,7 +68,8 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     [InlineData("loses the camera")]
     public void The_hands_come_back_however_a_scene_ends(string how)
     {
-        var (scene, hands) = (Load($"""<EventPauseGame m_length="2"/>{Flight}"""), VezControllerManager.Instance);
+        var scene = Load($"""<EventPauseGame m_length="2"/>{Flight}""");
+        var hands = VezControllerManager.Instance;
         hands.EAutoMode = eAutoMode.Mode_Auto;
         scene.PlayScene(false);
         stage.Play(0.5f);
@@ -89,7 +92,9 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     [Fact]
     public void A_scene_keeps_its_times_and_one_without_clips_is_over_at_once()
     {
-        var (scene, empty, heard) = (Load("""<EventCameraControl m_startTime="0.5" m_length="1"/><EventCameraControl m_length="0.1"/>""", """m_startTime="2" """), Load("<EventSound/>"), new List<string>());
+        var scene = Load("""<EventCameraControl m_startTime="0.5" m_length="1"/><EventCameraControl m_length="0.1"/>""", """m_startTime="2" """);
+        var empty = Load("<EventSound/>");
+        var heard = new List<string>();
         var start = Time.Now;
         foreach (var one in (EventScene[])[empty, scene])
         {
@@ -109,7 +114,8 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     [Fact]
     public void A_hero_plays_its_own_clip_in_place_of_anothers_and_is_put_back()
     {
-        var (hero, scene) = (StageFixture.Hero, Load("""<EventActorAnim m_startTime="0.3" pos="3 0 0" m_listAnimClip="Player/Resiak/Ani/Resiak_RAGE"/>"""));
+        var hero = StageFixture.Hero;
+        var scene = Load("""<EventActorAnim m_startTime="0.3" pos="3 0 0" m_listAnimClip="Player/Resiak/Ani/Resiak_RAGE"/>""");
         var place = hero.Transform.Position;
         scene.PlayScene(false);
         scene.StopScene();
@@ -163,7 +169,8 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     [Fact]
     public void A_shake_moves_the_picture_and_not_the_camera_and_is_soon_over()
     {
-        var (camera, usual) = (Cameras.Camera!, CameraOffset);
+        var camera = Cameras.Camera!;
+        var usual = CameraOffset;
 
         Cameras.PlayShake(eShakeType.Critical2);
         stage.Game.World.Step(1 / 30f);
@@ -185,7 +192,8 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
             clip?.GameObject.SetActive(false);
         }
         var words = scene.AddNewEvent<EventActorTalkbox>(0.5f);
-        (words.m_uiTalkboxTID, words.Length) = (1, 2);
+        words.m_uiTalkboxTID = 1;
+        words.Length = 2;
         Assert.Equal((2.5f, "ActorTalkbox (PC)"), (scene.RecalculateLength(), words.GetDesc()));
 
         scene.PlayScene(false);

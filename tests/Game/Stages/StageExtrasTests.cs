@@ -81,7 +81,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
             <AutoModePathRoot name="Beat" Points="-3 2, 0 2, 3 2" IsToAndFro="true"/>
             <PatrolMove name="Watchman" pos="-3 0 2" m_goPathRoot="../Beat" m_fMoveSpeed="6"><With is="NavAgent"/></PatrolMove>
             """);
-        var (watchman, points) = (GameObject.Find("Watchman")!.Transform, GameObject.Find("Beat")!.GetAllBelow<PathPoint>());
+        var watchman = GameObject.Find("Watchman")!.Transform;
+        var points = GameObject.Find("Beat")!.GetAllBelow<PathPoint>();
 
         foreach (var end in (PathPoint[])[points[2], points[0], points[2], points[0]])
             Assert.True(stage.PlayUntil(() => Vector3.Distance(watchman.Position, end.Transform.Position) < 0.6f, 5), $"it is at {watchman.Position}");
@@ -113,7 +114,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
               <Object record="m_aTalkDataList" m_szTalk="Nobody." m_ePosition="Right"/>
             </TalkBox>
             """);
-        var (box, said) = (GameObject.Find("Chat")!.Get<TalkBox>()!, new List<string>());
+        var box = GameObject.Find("Chat")!.Get<TalkBox>()!;
+        var said = new List<string>();
 
         for (box.Init(); box.IsNextTalk(); said.AddRange(box.GameObject.GetAllBelow<Text>().Select(balloon => $"{balloon.Name}: {balloon.Value}")))
             box.ShowNextTalk();
@@ -127,7 +129,10 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
             var index = 5000L;
             var hero = NewHero.Create(CharacterConstant.RESIAK, "Odessa", () => ++index, 30);
             foreach (var skill in hero.ActiveSkillList.Concat(hero.CreatureSkillList))
-                (skill.SkillLevel, skill.EquipFlag) = (1, skill.SkillsetType != (int)PCSkillSet.DODGE);
+            {
+                skill.SkillLevel = 1;
+                skill.EquipFlag = skill.SkillsetType != (int)PCSkillSet.DODGE;
+            }
             VezDataManager.NetData.SetUserData(new() { SessionId = "trial", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
             VezTutorialManager.Instance.SetCompleteTutorialAll();
         });
@@ -156,7 +161,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     public void A_key_that_is_held_means_the_same_after_whatever_comes_between(Key key, string answers)
     {
         OpenWithGuard();
-        var (hand, isBlow) = (new Hand(), key is Key.J or Key.PadSouth);
+        var hand = new Hand();
+        var isBlow = key is Key.J or Key.PadSouth;
         (string Name, Action Begin, Action End)[] all =
         [
             ("a change of partners", () => hand.Press(Key.Q), () => { }),
@@ -199,7 +205,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     public void Only_a_partner_who_comes_keeps_the_next_one_waiting()
     {
         stage.Open(2);
-        var (hand, button) = (new Hand(), Seen<CoolTimeUI>().Single().Find(ActiveSlotType.TAG)!.m_cCoolTime);
+        var hand = new Hand();
+        var button = Seen<CoolTimeUI>().Single().Find(ActiveSlotType.TAG)!.m_cCoolTime;
         Hero.SetFsmInputMsg(eInputType.eDamageKnockDown);
         hand.Press(Key.Q);
         Assert.True(stage.PlayUntil(() => Hero.CurFsm == ePlayerFsm.BIdle, 4));
@@ -232,7 +239,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     public void Words_about_conditions_and_the_warning_of_a_boss_go_by_themselves()
     {
         OpenWith("");
-        var (rows, condition) = (Seen<BuffUI>().Single(), VezTemplateManager.Condition.FindContext(42)!);
+        var rows = Seen<BuffUI>().Single();
+        var condition = VezTemplateManager.Condition.FindContext(42)!;
 
         rows.CreateBuffTime(condition);
         rows.CreateBuffTime(condition);

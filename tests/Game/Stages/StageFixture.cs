@@ -127,7 +127,8 @@ public sealed class StageFixture : IDisposable
     /// <returns>For which share of that fight the hero was where fences and gates hide him.</returns>
     public float PlayBossAtEdge()
     {
-        var (all, atEdge) = (0, 0);
+        var all = 0;
+        var atEdge = 0;
         PlayUntil(() =>
         {
             if (!VezPlayerManager.Instance.IsBossAlive())

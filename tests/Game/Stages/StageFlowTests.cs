@@ -74,7 +74,8 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         {
             VezControllerManager.Instance.PauseBattle();
             stage.Play(1);
-            var (before, pause) = (Time.Now, (PausePopupUI)VezUIManager.Instance.GetLastActivePopup()!);
+            var before = Time.Now;
+            var pause = (PausePopupUI)VezUIManager.Instance.GetLastActivePopup()!;
             pause.OnUIClickPauseRestart();
             stage.Play(2);
             Assert.Equal((PopupUIType.None, before), (VezUIManager.Instance.GetActivePopup(), Time.Now));
@@ -224,7 +225,8 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         var gate = GameObject.Find("Gate")!.Get<GateTrigger>()!;
         List<string> told = [];
         gate.AddEventHandler((_, guest, isFromFront, _) => told.Add($"{guest.Name} {isFromFront}"));
-        var (one, other) = (Guest("One"), Guest("Other"));
+        var one = Guest("One");
+        var other = Guest("Other");
         stage.Play(0.1f);
 
         // The other comes and goes while the first is inside, who comes back in so long a frame that he is past the middle at once.

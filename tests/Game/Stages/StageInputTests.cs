@@ -40,7 +40,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     Vector2 Run(float frame = 1 / 30f)
     {
         stage.Game.World.Play(0.1f, frame);
-        var (from, camera) = (StageFixture.Hero.Transform.Position, VezCameraManager.Instance.Camera!.Transform);
+        var from = StageFixture.Hero.Transform.Position;
+        var camera = VezCameraManager.Instance.Camera!.Transform;
         stage.Game.World.Play(1 / 3f, frame);
         var way = StageFixture.Hero.Transform.Position - from;
         return new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)));
@@ -177,7 +178,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     {
         const string lesson = "<key=Run>, <key=Partner>, <key=Dodge>, <key=Nothing>";
         var shown = RectTransform.Create("Lesson").GameObject.Add<Text>();
-        (Text.NameKeys, shown.Value) = (BattleKeys.Name, lesson);
+        Text.NameKeys = BattleKeys.Name;
+        shown.Value = lesson;
         hand.Press(Key.J);
         foreach (var (place, name) in new[] { (Key.W, "Z"), (Key.A, "Q"), (Key.Q, "A") })
             hand.Rename(place, name);
@@ -215,9 +217,12 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     [Fact]
     public void Nothing_stands_between_a_winner_and_the_camera()
     {
-        var (hero, camera) = (StageFixture.Hero.Transform, VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!);
-        var (before, beside) = (Stand<Prop>(new(0.5f, 0, 3)), Stand<Prop>(new(9, 0, 3)));
-        var (lamp, petal) = (Stand<Scatter>(new(-0.5f, 0, 4)), Stand<Scatter>(new(0, 0, 2)));
+        var hero = StageFixture.Hero.Transform;
+        var camera = VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!;
+        var before = Stand<Prop>(new(0.5f, 0, 3));
+        var beside = Stand<Prop>(new(9, 0, 3));
+        var lamp = Stand<Scatter>(new(-0.5f, 0, 4));
+        var petal = Stand<Scatter>(new(0, 0, 2));
         petal.Get<Scatter>()!.On = ScatterPlace.Floor;
 
         camera.ChangeCameraState(eCameraState.StageClear, new CameraFsmSkillContext { length = 1, endOffset = new(0, 1.7f, 5.4f) });
@@ -238,7 +243,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     [Fact]
     public void A_developer_lays_a_condition_on_the_hero_by_a_key()
     {
-        var (hero, row) = (StageFixture.Hero, VezTemplateManager.Condition.FindContext(301)!);
+        var hero = StageFixture.Hero;
+        var row = VezTemplateManager.Condition.FindContext(301)!;
         var icons = GameMainUI.Current!.GetBelow<PlayerBuffUI>()!;
 
         hand.Press(Key.Digit0);

@@ -42,7 +42,8 @@ public sealed class StageRuleTests : IDisposable
     [Fact]
     public void A_wave_brings_only_monsters_that_there_are()
     {
-        var (wave, report) = (new GameObject("Wave").Add<Stage.Wave>(), new ContentReport());
+        var wave = new GameObject("Wave").Add<Stage.Wave>();
+        var report = new ContentReport();
         wave.Who = ["2x1001", "777", "two"];
         Stage.Wave.NamesMonsters(wave, report);
         Assert.Equal([true, true], report.Breaches.Zip(["\"two\"", "no monster 777"], (breach, what) => breach.Contains(what)));

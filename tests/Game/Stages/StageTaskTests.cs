@@ -137,10 +137,12 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
               <Use cell="Stage/Boss" pos="0 0 56"/>
             </Use>
             """);
-        var (hero, hall) = (StageFixture.Hero, GameObject.Find("Rounds")!.Transform.Position);
+        var hero = StageFixture.Hero;
+        var hall = GameObject.Find("Rounds")!.Transform.Position;
         hero.SetForcePosition(Vector3.Lerp(hero.Transform.Position, hall, 0.7f));
         Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count == 1, 5));
-        var (watchman, places) = (StageFixture.Monsters[0], new HashSet<float>());
+        var watchman = StageFixture.Monsters[0];
+        var places = new HashSet<float>();
 
         stage.PlayUntil(() => !places.Add(MathF.Round(Vector3.Distance(watchman.Transform.Position, hall))) && false, 12);
         Assert.True(places.Count > 3 && !watchman.IsTarget() && hero.Attr.GetHPRate() == 1, "it stood, or saw the hero");
@@ -163,7 +165,9 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         stage.PlayUntil(() => stage.Results.Count > 0, 3); // its last word doesn't reach the next stage
         hand.Release(Key.J);
         hand.Tilt(default);
-        var (isWon, health, ward) = (stage.Results is [true, ..], StageFixture.Hero.Attr.GetHPRate(), VezPlayerManager.Instance.Ward);
+        var isWon = stage.Results is [true, ..];
+        var health = StageFixture.Hero.Attr.GetHPRate();
+        var ward = VezPlayerManager.Instance.Ward;
         var line = $"{player} in {what}: {(isWon ? "won" : "lost")} after {VezTimeManager.Instance.RealPlayTimeInSecond} s, {health:P0} of its health left"
             + $", {VezSpawnManager.Instance.KillMonsterCount} fell, {StageFixture.Monsters.Count} are left"
             + (ward ? $", the ward has {ward.Attr.GetHPRate():P0}" : "");
@@ -178,7 +182,8 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     /// <param name="frame">Of this battle: loading takes now more of them, now fewer, and each fight would be another.</param>
     void Steer(int frame)
     {
-        var (hero, camera) = (StageFixture.Hero, VezCameraManager.Instance.Camera!.Transform);
+        var hero = StageFixture.Hero;
+        var camera = VezCameraManager.Instance.Camera!.Transform;
         var foe = VezPlayerManager.Instance.GetNearTarget(hero.GameObject, 25);
         var path = hero.Get<AutoModePathManager>()!;
         path.CheckNearPathPoint();

@@ -16,7 +16,8 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
         {
             stage.Open(row.m_uID, kind, eAutoMode.Mode_Skill);
             stage.PlayUntil(() => VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying() || stage.Results.Count > 0, row.m_iTimeLimit);
-            var (bossCame, isWon) = (VezTimeManager.Instance.ScaledPlayTime, stage.PlayToEnd());
+            var bossCame = VezTimeManager.Instance.ScaledPlayTime;
+            var isWon = stage.PlayToEnd();
             var time = VezTimeManager.Instance.ScaledPlayTime;
             var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; {StageFixture.Hero.Attr.GetHPRate():P1} of its health left";
             TestContext.Current.TestOutputHelper!.WriteLine(line);

@@ -25,7 +25,8 @@ public sealed class PurchaseLookupTests
     [InlineData(MoneyType.STAMINA, 0, int.MaxValue, "")]
     public void What_would_not_fit_the_purse_cannot_be_bought(MoneyType type, int owned, int amount, string expected)
     {
-        (account.Hero.HonorPoint, account.Hero.Gold) = (owned, owned);
+        account.Hero.HonorPoint = owned;
+        account.Hero.Gold = owned;
         SignIn();
 
         Assert.Equal(expected, TemplateExtension.PurchaseMoneyCheck(type, amount));
@@ -34,7 +35,8 @@ public sealed class PurchaseLookupTests
     [Fact]
     public void A_package_is_refused_for_the_first_money_that_does_not_fit()
     {
-        (account.Hero.Gold, account.Record.CashPoint) = (999_999_998, 99_999_998);
+        account.Hero.Gold = 999_999_998;
+        account.Record.CashPoint = 99_999_998;
         SignIn();
         Fill(VezTemplateManager.PackageProduct,
             new() { m_uGroupID = 7, m_ePurchaseItemType = PurchaseItemType.MATERIAL, m_uPurchaseID = 4, m_iPurchaseValue = 1000 },

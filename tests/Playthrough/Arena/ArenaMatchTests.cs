@@ -100,14 +100,16 @@ public sealed class ArenaMatchTests : Journey
         WaitForTheMatch(player);
         var maro = Match.Members.Single(member => member.HeroNickname == "Maro");
         Dictionary<BaseLifeObject, Vector3> places = [];
-        var (fastest, way) = (0f, 0f);
+        var fastest = 0f;
+        var way = 0f;
         FightFor(player, 4, () =>
         {
             var seen = Person.Seen<NetPlayerFsmLifeObject>().ToDictionary(replica => (BaseLifeObject)replica, replica => replica.Transform.Position);
             foreach (var (replica, place) in seen.Where(one => places.ContainsKey(one.Key)))
             {
                 var step = Vector3.Distance(place, places[replica]);
-                (fastest, way) = (Math.Max(fastest, step / Time.Delta), way + step);
+                fastest = Math.Max(fastest, step / Time.Delta);
+                way = way + step;
             }
             places = seen;
         });
@@ -137,7 +139,8 @@ public sealed class ArenaMatchTests : Journey
         player.WaitForPopup(PopupUIType.ArenaMatchingUI);
         player.Shoot("looking");
         WaitForTheMatch(player);
-        var (own, rival) = (VezPlayerManager.Instance.GetMainPlayerScript()!, VezPlayerManager.Instance.GetPlayer(Match.SyncDuelHeroInfo!.HeroIdx).Actor()!);
+        var own = VezPlayerManager.Instance.GetMainPlayerScript()!;
+        var rival = VezPlayerManager.Instance.GetPlayer(Match.SyncDuelHeroInfo!.HeroIdx).Actor()!;
         for (var blows = 0; rival.Attr.GetHPRate() == 1; blows++)
         {
             Assert.True(blows < 30, $"{VezMissileManager.Instance.Made} blows were thrown, and none has landed");

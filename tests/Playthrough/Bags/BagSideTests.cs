@@ -41,7 +41,8 @@ public sealed class BagSideTests : BagJourney
         Agree(player);
         Assert.Equal(weapon.MainValue, VezDataManager.GameData.IBeforeItemValue);
 
-        var (stronger, label) = (Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, Label());
+        var stronger = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        var label = Label();
         ItemSetting.SetCompareValue(stronger, null, label, isMine: true);
         Assert.Equal(stronger.level > 0, label.Value.Contains("(+"));
         ItemSetting.SetExp(stronger, null, label);
@@ -49,7 +50,8 @@ public sealed class BagSideTests : BagJourney
 
         foreach (var level in new[] { Forge.TopLevel - 1, Forge.TopLevel })
         {
-            (var real, stronger.level) = (stronger.level, level);
+            var real = stronger.level;
+            stronger.level = level;
             Person.Seen<ItemEnchantModule>().Single().HideEnchantPopup();
             stronger.level = real;
             Assert.Equal(level < Forge.TopLevel, VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInventorySub));
@@ -58,7 +60,8 @@ public sealed class BagSideTests : BagJourney
         VezUIManager.Instance.HideAllPopupUI();
         Bus.ShowPopupUI(PopupUIType.LobbyPresetViewer);
         Person.Seen<PresetViewer>().Single().SetEquipItemTuouchCallBack(PresetViewer.SelectEquipItem);
-        var (place, better) = (Person.Seen<EquipSlotItem>().First(slot => slot.m_itemData == weapon), Hero.item_inventory.Values.MaxBy(item => item.item_idx)!);
+        var place = Person.Seen<EquipSlotItem>().First(slot => slot.m_itemData == weapon);
+        var better = Hero.item_inventory.Values.MaxBy(item => item.item_idx)!;
         bool ShowsGain() => place.GameObject.GetAllBelow<Text>().Exists(text => text.Value == CommonUtil.Amount(MathF.Floor(better.value - weapon.value)));
         place.CheckOptionGap(better);
         Assert.True(ShowsGain());
@@ -74,7 +77,8 @@ public sealed class BagSideTests : BagJourney
 
         Open(player, PopupUIType.LobbyStorageBox);
         Person.Seen<LobbyStorageBox>().Single().OnClickShowSelectSell();
-        var (gold, worth) = (Hero.gold, 0L);
+        var gold = Hero.gold;
+        var worth = 0L;
         foreach (var stack in new[] { Whetstone, Ore }.Select(id => Hero.GetMaterial(id)!))
         {
             worth += stack.Count * stack.SellPrice;

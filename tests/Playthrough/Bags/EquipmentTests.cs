@@ -20,7 +20,9 @@ public sealed class EquipmentTests : BagJourney
     public void A_better_weapon_is_compared_and_worn()
     {
         var player = Begin("Wearer", "setlevel 30", "addcash 500", $"additem {Piece(4, family: 6)}", $"additem {Piece(3, place: 21)}");
-        var (better, worn, before) = (All(Piece(4, 6))[0], Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, Hero.GetStatusInfo().ATK);
+        var better = All(Piece(4, 6))[0];
+        var worn = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        var before = Hero.GetStatusInfo().ATK;
         Open(player, PopupUIType.LobbyHeroInventory);
         player.Shoot("bag");
 
@@ -56,7 +58,8 @@ public sealed class EquipmentTests : BagJourney
     public void A_piece_rises_as_it_is_foretold()
     {
         var player = Begin("Smith", ["setlevel 30", Rich, $"addmaterial {Ore}", $"addmaterial {Whetstone}", $"additem {Piece(1, 2)}", $"additem {Piece(2, 2)}", .. Times(12, $"additem {Piece(4)}")]);
-        var (first, second) = (All(Piece(1, 2))[0].item_idx, All(Piece(2, 2))[0].item_idx);
+        var first = All(Piece(1, 2))[0].item_idx;
+        var second = All(Piece(2, 2))[0].item_idx;
         Open(player, PopupUIType.LobbyHeroInventory);
 
         Strengthen(player, first, pieces: 2);
@@ -140,7 +143,8 @@ public sealed class EquipmentTests : BagJourney
     public void White_weapons_are_sold_at_once_but_the_locked_one()
     {
         var player = Begin("Seller", ["setlevel 30", .. Times(6, $"additem {Piece(1, 3)}"), .. Times(2, $"additem {Piece(2)}"), $"additem {Piece(1, place: 21)}"]);
-        var (kept, gold) = (All(Piece(1, 3))[2], Hero.gold);
+        var kept = All(Piece(1, 3))[2];
+        var gold = Hero.gold;
         Open(player, PopupUIType.LobbyHeroInventory);
         player.Click("Lock");
         player.Shoot("menu");
@@ -215,7 +219,8 @@ public sealed class EquipmentTests : BagJourney
     public void Ten_boxes_are_opened_and_a_stack_is_sold()
     {
         var player = Begin("Opener", "setlevel 30", "addmaterial 10010101", $"addmaterial {Ore}", $"addmaterial {TravelersChest}");
-        var (pieces, gold) = (Hero.item_inventory.Count, Hero.gold);
+        var pieces = Hero.item_inventory.Count;
+        var gold = Hero.gold;
         Open(player, PopupUIType.LobbyStorageBox);
         player.Shoot("materials");
         PickStack(Ore);

@@ -232,7 +232,8 @@ public sealed class WorkshopTests : BagJourney
             player.WaitForServer();
             VezUIManager.Instance.HideAllPopupUI();
         }
-        var (gold, cash) = (Hero.gold, VezDataManager.User.cash_point);
+        var gold = Hero.gold;
+        var cash = VezDataManager.User.cash_point;
         OpenFromMenu(player, "Collection");
         player.WaitFor("the codex", () => Hero.IsSetCollectionInfo);
         Tab(player, "GRADE_MAGIC");

@@ -12,7 +12,8 @@ public sealed class WornInBattleTests : StoryJourney
     public void A_better_weapon_and_a_hat_are_fought_with()
     {
         var player = Begin("Dressed", "setlevel 40", $"additem {Daggers}", $"addcostume {Hat}");
-        var (hero, web) = (VezDataManager.Hero, VezNetworkManger.Web!);
+        var hero = VezDataManager.Hero;
+        var web = VezNetworkManger.Web!;
         var before = hero.GetStatusInfo().ATK;
         web.ReqEquipItem([hero.item_inventory.Values.Single(item => item.item_id == Daggers).item_idx], true, 1);
         web.ReqEquipCostume([.. hero.costume_inventory.Keys], true);

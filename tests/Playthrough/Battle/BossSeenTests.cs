@@ -35,7 +35,8 @@ public sealed class BossSeenTests : Journey
     {
         var player = Begin($"{kind}");
         var row = VezTemplateManager.Scenario.FindContext(Stage)!;
-        (row.m_szIngameScene, row.m_szIngamePrefab) = ($"Scene_{land}", "GameMode/Raid_2");
+        row.m_szIngameScene = $"Scene_{land}";
+        row.m_szIngamePrefab = "GameMode/Raid_2";
         foreach (var id in bosses)
         {
             Trial.SignIn(Stage, kind, share: 3);
@@ -51,7 +52,10 @@ public sealed class BossSeenTests : Journey
             if (id == Erenos)
             {
                 var rig = VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.DefaultCameraProp;
-                (rig.m_fDistanceNormal, rig.m_fHeightNormal, rig.m_fDistanceZoom, rig.m_fHeightZoom) = (31, 22, 26, 15);
+                rig.m_fDistanceNormal = 31;
+                rig.m_fHeightNormal = 22;
+                rig.m_fDistanceZoom = 26;
+                rig.m_fHeightZoom = 15;
                 rig.SetZoom(false);
             }
             var near = Vector3.Normalize(Camera() with { Y = 0 } - Hero.Transform.Position with { Y = 0 });

@@ -97,7 +97,8 @@ public sealed class FightingTests : Journey
         Until(INS, Key.K);
         var leaving = Hero;
         Until(INSTagOut, Key.K);
-        var (left, within) = (false, 0);
+        var left = false;
+        var within = 0;
         Film(way, () =>
         {
             left |= leaving.CurFsm == INSTagOut && !IsInPicture(leaving);
@@ -117,7 +118,8 @@ public sealed class FightingTests : Journey
     void Enter(CharacterConstant kind, int stagesCleared)
     {
         player = Begin($"{kind}", kind, SystemLanguage.English, "setlevel 30", "learnskills", $"setstory {stagesCleared}");
-        var (own, number) = (VezDataManager.Hero, (int)kind);
+        var own = VezDataManager.Hero;
+        var number = (int)kind;
         own.AddFollower(new() { FollowerIdx = 9001, FollowerId = number, Grade = 1 });
         own.SetEquipFollowerIdx(9001);
         own.AddPossession(new() { PossessionIdx = 9002, MonsterPcid = 2000 + number, Grade = 1 });
@@ -174,7 +176,9 @@ public sealed class FightingTests : Journey
         Assert.True(struck.Get<Game.Render.CRTRendererSetting>()!.IsShining, "no flash");
         Assert.NotEmpty(Person.Seen<HUDDamage>());
         Assert.Contains(World.Current.Service<SoundService>().Voices, voice => voice.Source == struck.Transform && voice.Id.Contains("Hit"));
-        var (froze, shook, pushed) = (struck.IsPauseMotion(), false, 0f);
+        var froze = struck.IsPauseMotion();
+        var shook = false;
+        var pushed = 0f;
         Film("chains", () =>
         {
             states.Add(Hero.CurFsm);

@@ -51,7 +51,8 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
 
     static List<Mode> Modes()
     {
-        var (raid, rift) = (VezTemplateManager.RaidTemplate.FindContext(101)!, VezTemplateManager.DailyInvasion.FindContext(101)!);
+        var raid = VezTemplateManager.RaidTemplate.FindContext(101)!;
+        var rift = VezTemplateManager.DailyInvasion.FindContext(101)!;
         var floor = VezTemplateManager.InfiniteTower.FindContext(1001)!;
         return
         [
@@ -172,7 +173,12 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
 
     void FightIt(string name, int asked, bool isStory, bool isRepeat = false)
     {
-        var (chapter, level, power, health, isWon, began) = (Stages / 5 + 1, Hero.level, Hero.GetHeroWarPoint, 1f, true, Seconds);
+        var chapter = Stages / 5 + 1;
+        var level = Hero.level;
+        var power = Hero.GetHeroWarPoint;
+        var health = 1f;
+        var isWon = true;
+        var began = Seconds;
         player.WaitFor($"{name} to begin", () => !IsInLobby && !VezSceneManager.Instance.IsLoading);
         var seconds = 0f;
         while (!IsInLobby)

@@ -45,7 +45,8 @@ public sealed class ChallengeZarnTests : StoryJourney
     public void A_stage_is_lost_then_won_and_its_first_reward_taken(SystemLanguage language)
     {
         var player = Begin("Odessa", CharacterConstant.SINA, language, "setstory 3", "setlevel 12", "wear 3");
-        var (stamina, items) = (Hero.stamina, Hero.item_inventory.Count);
+        var stamina = Hero.stamina;
+        var items = Hero.item_inventory.Count;
         GoToMap(player);
         Assert.Single(Person.Seen<ZarnLevelSlotItem>());
         player.Click("EXPERT");
@@ -92,7 +93,8 @@ public sealed class ChallengeZarnTests : StoryJourney
     public void Three_runs_follow_each_other_a_better_piece_is_put_on_between_them_and_the_lobby_sums_them_up()
     {
         var player = Begin("Odessa", "setstory 15", "setzarn 1", "setlevel 40");
-        var (items, power) = (Hero.item_inventory.Count, Hero.GetHeroWarPoint);
+        var items = Hero.item_inventory.Count;
+        var power = Hero.GetHeroWarPoint;
         GoToMap(player);
         player.Click("Stage_1");
         Fight(player, "Repeat");
@@ -122,7 +124,8 @@ public sealed class ChallengeZarnTests : StoryJourney
     public void Stars_are_rewarded_boxes_opened_and_hell_goes_on_while_its_points_last()
     {
         var player = Begin("Odessa", "setstory 4", "setzarn 10", "setlevel 50", "wear 5", "addhellpoint 210", "addboxes 7", "addmaterials 5");
-        var (gold, items) = (Hero.gold, Hero.item_inventory.Count);
+        var gold = Hero.gold;
+        var items = Hero.item_inventory.Count;
         GoToMap(player);
         player.Shoot("map");
         player.Click("StarReward_1"); // not before the first
@@ -201,7 +204,8 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Stage_1");
         Fight(player, "Repeat");
 
-        var (third, last) = (MemoryAfter(3), MemoryAfter(50));
+        var third = MemoryAfter(3);
+        var last = MemoryAfter(50);
 
         TestContext.Current.TestOutputHelper!.WriteLine($"{third:n0} bytes after the third run, {last:n0} after the fiftieth");
         Assert.InRange(last, 0, third * 1.05);
@@ -224,7 +228,8 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Sequence");
         player.WaitForPopup(PopupUIType.InGameStartUI);
         player.WaitForPopup(PopupUIType.None);
-        var (first, stamina) = (Data.ZarnStageContext, Hero.stamina);
+        var first = Data.ZarnStageContext;
+        var stamina = Hero.stamina;
         player.Press(Key.Escape);
         player.WaitForPopup(PopupUIType.InGamePauseUI);
         player.Shoot($"pause-{language}");

@@ -100,7 +100,8 @@ public sealed class CompanionTests : Journey
     {
         for (var grade = 2; grade <= 5; grade++)
         {
-            var (gold, price) = (Hero.gold, Hero.GetPossession(Cinder)!.PossessionInfo.m_iPromotionGold);
+            var gold = Hero.gold;
+            var price = Hero.GetPossession(Cinder)!.PossessionInfo.m_iPromotionGold;
             player.Click("Button_Promotion");
             if (grade == 3)
                 player.Shoot("promotion");
@@ -115,7 +116,8 @@ public sealed class CompanionTests : Journey
         var seen = new HashSet<bool>();
         while (seen.Count < 2)
         {
-            var (step, gold) = (Hero.EquipedPossession!.iAwakeStep, Hero.gold);
+            var step = Hero.EquipedPossession!.iAwakeStep;
+            var gold = Hero.gold;
             player.Click("Button_Awake");
             if (seen.Count == 0)
                 player.Shoot("awakening");
@@ -226,7 +228,8 @@ public sealed class CompanionTests : Journey
         player.Shoot("promotion");
         while (Hero.GetFollower(1u)!.Grade < GradeType.GRADE_ANCIENT)
             Work(Hero.GetFollower(1u)!.Grade == GradeType.GRADE_MAGIC ? "promoted" : null);
-        var (gold, stones) = (Hero.gold, Hero.GetSoulStoneCount(1));
+        var gold = Hero.gold;
+        var stones = Hero.GetSoulStoneCount(1);
         player.Click("Button_Sell");
         player.Click("More");
         player.Click("More");

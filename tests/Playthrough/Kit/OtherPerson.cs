@@ -28,7 +28,8 @@ sealed class OtherPerson : IDisposable
     /// <param name="neighbour">The player in this process; his game goes on while the other one is waited for.</param>
     public OtherPerson(string name, LocalServer server, string home, Person? neighbour)
     {
-        (this.name, this.neighbour) = (name, neighbour);
+        this.name = name;
+        this.neighbour = neighbour;
         process = Process.Start(new ProcessStartInfo("dotnet", [typeof(OtherPerson).Assembly.Location, Option, name, server.Address, home])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true,
@@ -89,7 +90,8 @@ sealed class OtherPerson : IDisposable
     /// <summary>The other process. It ends with its input.</summary>
     public static int Serve(string[] arguments)
     {
-        var (orders, answers) = (new BlockingCollection<string>(), Console.Out);
+        var orders = new BlockingCollection<string>();
+        var answers = Console.Out;
         Console.SetOut(Console.Error);
         new Thread(Listen) { IsBackground = true }.Start();
 

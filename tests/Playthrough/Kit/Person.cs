@@ -52,7 +52,9 @@ sealed partial class Person : IDisposable
     /// <param name="service">As HOST:PORT.</param>
     public Person(string name, string service, string home, SystemLanguage language, bool draws = false)
     {
-        (this.name, this.service, this.draws) = (name, service, draws);
+        this.name = name;
+        this.service = service;
+        this.draws = draws;
         Assert.SkipWhen(HasWindow && OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
         UserFolder.Root = home;
         Preferences.Open(UserFolder.Options(), GameData.GuestKeys);
@@ -88,7 +90,9 @@ sealed partial class Person : IDisposable
     /// <param name="seconds">How much game time it may take. That flies; afterwards the wait goes on for a while at a player's pace.</param>
     public void WaitFor(string what, Func<bool> isSo, float seconds = 30)
     {
-        var (end, overdueSince, start) = (Time.RealNow + seconds, 0L, Stopwatch.GetTimestamp());
+        var end = Time.RealNow + seconds;
+        var overdueSince = 0L;
+        var start = Stopwatch.GetTimestamp();
         do
         {
             if (client.World.IsQuitting)
@@ -333,7 +337,8 @@ sealed partial class Person : IDisposable
     /// </summary>
     public long MeasureSteadyFrame()
     {
-        var (bytes, best) = (new long[11], long.MaxValue);
+        var bytes = new long[11];
+        var best = long.MaxValue;
         for (var round = 0; round < 10 && best > 0; round++)
         {
             for (var i = 0; i < bytes.Length; i++)

@@ -33,7 +33,8 @@ public sealed class HeroesTests : Journey
         player.Shoot("new");
 
         var first = VezDataManager.User.GetHero(CharacterConstant.SINA)!;
-        var (dayLeft, leftAt) = (first.dailyRemainTimeSec, Time.RealNow);
+        var dayLeft = first.dailyRemainTimeSec;
+        var leftAt = Time.RealNow;
         VezDataManager.GameData.GetNewItemIDXs.Add(VezDataManager.Hero.item_inventory.Keys.First());
         Look(player, "Sina");
         player.Click("Select");

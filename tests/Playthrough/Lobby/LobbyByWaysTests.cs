@@ -52,7 +52,8 @@ public sealed class LobbyByWaysTests : StoryJourney
         Begin("Odessa");
         var place = RectTransform.Create("Level", VezUIManager.Instance.GetStaticPanel()).GameObject;
         place.Add<Toggle>();
-        var (toggle, chosen) = (place.Add<ZarnLevelSelectToggle>(), new List<int>());
+        var toggle = place.Add<ZarnLevelSelectToggle>();
+        var chosen = new List<int>();
         var label = RectTransform.Create("Label", toggle.Transform).GameObject.Add<Text>();
         toggle.SetInfo(VezTemplateManager.Zarn.FindContext(11003));
         toggle.ConnectListener((isOn, which) => chosen.Add(isOn ? which.ZarnInfo!.m_iLevel : 0));

@@ -154,7 +154,8 @@ public sealed partial class MenuTests : Journey
     /// <summary>As if the hero had won battles.</summary>
     void ComeFurther()
     {
-        var (hero, events) = (VezDataManager.Hero, VezProxyManager.GetGameProxy()!);
+        var hero = VezDataManager.Hero;
+        var events = VezProxyManager.GetGameProxy()!;
         hero.scenario_state.AddRange(Enumerable.Repeat(3, 15));
         Refuses("Guild", Texts.FromLevel);
         hero.level = 10;
@@ -165,7 +166,8 @@ public sealed partial class MenuTests : Journey
 
         // Tomorrow, between his hours by day and those by night.
         var night = VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_DARKNESS)![0].m_iOpenTime;
-        var (boss, evening) = (VezDataManager.worldBossData, VezDataManager.NetData.ServerTime.Date.AddHours(24 + night));
+        var boss = VezDataManager.worldBossData;
+        var evening = VezDataManager.NetData.ServerTime.Date.AddHours(24 + night);
         VezDataManager.NetData.ServerTime = evening.AddHours(-1.5);
         player.WaitFor("the clock to run", () => Labels.Any(text => text.Value.StartsWith("01:29:5", StringComparison.Ordinal)));
         Refuses("WorldBoss", Texts.ErenosIsAway);
@@ -178,7 +180,10 @@ public sealed partial class MenuTests : Journey
         player.Press(Key.Escape);
         player.WaitForState(null);
 
-        (hero.gold, hero.stamina, hero.stamina_remaining_time_sec, hero.AccessTimeAccumulatedSec) = (12_345_678, 7, 200, 3600);
+        hero.gold = 12_345_678;
+        hero.stamina = 7;
+        hero.stamina_remaining_time_sec = 200;
+        hero.AccessTimeAccumulatedSec = 3600;
         events.OnRefreshMoney();
         events.OnSetActiveMoneyType(MoneyType.HONOR_POINT, MoneyType.STAMINA);
         var gift = GameObject.Find("Gifts")!.Transform.FindDescendant("Icon")!;

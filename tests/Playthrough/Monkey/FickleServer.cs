@@ -33,7 +33,9 @@ sealed class FickleServer : IDisposable
     /// <param name="tell">Hears of each mishap.</param>
     public FickleServer(string target, int seed, Action<string> tell)
     {
-        (this.target, random, this.tell) = (target, new(seed), tell);
+        this.target = target;
+        random = new(seed);
+        this.tell = tell;
         listener.Start();
         _ = Task.Run(Accept);
     }
@@ -93,7 +95,8 @@ sealed class FickleServer : IDisposable
             if (Unanswered is var (unanswered, times) && unanswered == request.MsgId)
             {
                 Mishaps++;
-                (triesToLose, losesRequest) = (times, false);
+                triesToLose = times;
+                losesRequest = false;
             }
             else if (IsFickle && random.Next(OneIn) == 0)
             {

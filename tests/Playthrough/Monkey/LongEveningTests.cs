@@ -23,7 +23,8 @@ public sealed class LongEveningTests : Journey
         player = Begin("Evening", "setlevel 60", "setstory 15", "setzarn 50", "wear 6", "addstamina 900", "addraidticket 60");
         var start = Time.RealNow;
 
-        var (early, late) = (UsedAfter(minutes: 10), UsedAfter(minutes: 60));
+        var early = UsedAfter(minutes: 10);
+        var late = UsedAfter(minutes: 60);
 
         Assert.InRange(late.Bytes, 0, early.Bytes * 1.03);
         Assert.InRange(late.Objects, 0, early.Objects * 1.01);

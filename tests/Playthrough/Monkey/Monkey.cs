@@ -132,7 +132,9 @@ sealed class Monkey(Person player, Diary diary, int seed)
         });
         if (HasTime)
             player.Look();
-        var (back, place, requests) = ($"{BackKey} at {Top}", Place, Requests);
+        var back = $"{BackKey} at {Top}";
+        var place = Place;
+        var requests = Requests;
         var choice = curiosity.Choose(Scene == SceneType.SplashScene ? [.. things.Keys] : [.. things.Keys, back]);
         if (choice == back)
         {
@@ -145,7 +147,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
         }
         // Now and then the next press comes before the screen has caught up.
         Pass(random.Next(10) switch { 0 or 1 => 0, 2 => 2, _ => 0.4f });
-        var (rows, hasAsked) = (things.GetValueOrDefault(choice), Requests != requests);
+        var rows = things.GetValueOrDefault(choice);
+        var hasAsked = Requests != requests;
         var isTooltip = rows != null && rows[0].Get<IPointerClick>() == null;
         var ledOn = Place != place || (rows != null && (rows.Length > 1 || rows[0].Get<Toggle>() != null || !rows[0] || !rows[0].GameObject.ActiveSelf));
         curiosity.Judge(hasAsked ? 0.3 : isTooltip ? 4 : 1 / Math.Sqrt(rows?.Length ?? 1), ledOn);
@@ -195,7 +198,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
     void Fight()
     {
         diary.Note($"a fight in {Scene}");
-        var (end, frames) = (Time.RealNow + LongestFight, 0);
+        var end = Time.RealNow + LongestFight;
+        var frames = 0;
         while (IsFighting && Time.RealNow < end)
         {
             if (frames++ % 100 == 0)
@@ -230,7 +234,9 @@ sealed class Monkey(Person player, Diary diary, int seed)
 
     void WaitFor(string otherwise, Func<bool> isSo)
     {
-        var (end, overdueSince, frames) = (Time.RealNow + LongestLock, 0L, 0);
+        var end = Time.RealNow + LongestLock;
+        var overdueSince = 0L;
+        var frames = 0;
         while (frames++ % 3 != 0 || !isSo())
         {
             if (overdueSince == 0 && Time.RealNow > end)
@@ -238,7 +244,10 @@ sealed class Monkey(Person player, Diary diary, int seed)
             if (overdueSince != 0 && Stopwatch.GetElapsedTime(overdueSince) > patience)
                 throw new Stuck($"{otherwise} at {Place}");
             if (!Step(atPace: overdueSince != 0))
-                (end, overdueSince) = (Time.RealNow + LongestLock, 0);
+            {
+                end = Time.RealNow + LongestLock;
+                overdueSince = 0;
+            }
         }
     }
 

@@ -73,7 +73,8 @@ public sealed class RefusalTests : StoryJourney
         else
             (Fickle.Unwelcome, Fickle.UnwelcomeCode) = (MsgID.MsgReverseStoryInfo, ErrorCode.Unknown);
         var player = Begin("Nobody", "setstory 7", "setzarn 1", "setlevel 50", "wear 5");
-        var (gold, stamina) = (VezDataManager.Hero.gold, VezDataManager.Hero.stamina);
+        var gold = VezDataManager.Hero.gold;
+        var stamina = VezDataManager.Hero.stamina;
         foreach (var button in (string[])["WorldMap", "Reverse", "Chapter_1", "Stage_1"])
             player.Click(button);
         player.WaitForServer();

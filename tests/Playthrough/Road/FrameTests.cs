@@ -30,8 +30,10 @@ public sealed class FrameTests : Journey
 
     static void FollowTheArrow(Person player)
     {
-        var (tutorials, menu) = (VezTutorialManager.Instance, (RectTransform)GameObject.Find("Menu")!.Transform);
-        var (path, corners) = (menu.Path, menu.WorldCorners);
+        var tutorials = VezTutorialManager.Instance;
+        var menu = (RectTransform)GameObject.Find("Menu")!.Transform;
+        var path = menu.Path;
+        var corners = menu.WorldCorners;
         VezTemplateManager.Tutorial.AddToCollection(new()
         {
             m_uID = Step, m_iGroupID = 9900, m_uArrowAngle = 180,

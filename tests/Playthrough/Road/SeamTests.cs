@@ -37,7 +37,8 @@ public sealed class SeamTests : Journey
     public void What_needs_another_company_is_refused_in_words()
     {
         var player = Begin("Seam");
-        var (web, other) = (VezNetworkManger.Web!, (int)PlatformCode.FACEBOOK);
+        var web = VezNetworkManger.Web!;
+        var other = (int)PlatformCode.FACEBOOK;
         var cantBeLinked = TemplateExtension.GetText(CantBeLinked);
         var turnedAway = TemplateExtension.GetTextFormat(TurnedAway, (int)OvrinProtocol.ErrorCode.NotExsitsUseridx);
 

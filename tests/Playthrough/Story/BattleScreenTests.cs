@@ -33,7 +33,8 @@ public sealed class BattleScreenTests : StoryJourney
     public void A_skill_is_used_once_for_each_press_of_pointer_or_key_and_not_while_it_cools()
     {
         var player = Enter();
-        var (skill, uses) = (ButtonOf(ActiveSlotType.SKILL_1ST).m_cCoolTime, 0);
+        var skill = ButtonOf(ActiveSlotType.SKILL_1ST).m_cCoolTime;
+        var uses = 0;
         VezControllerManager.dEventPadSkillClick += Count;
         try
         {
@@ -106,7 +107,10 @@ public sealed class BattleScreenTests : StoryJourney
     {
         Enter();
         var icons = Person.Seen<PlayerBuffUI>().Single().GameObject.GetAllBelow<BuffIconModule>(inactive: true);
-        var (a, b, c, d) = (Condition(11), Condition(22), Condition(23), Condition(42));
+        var a = Condition(11);
+        var b = Condition(22);
+        var c = Condition(23);
+        var d = Condition(42);
         foreach (var condition in (ConditionInfo[])[a, b, c, a])
             Bus.OnStartPlayerBuff(condition);
         Bus.OnEndPlayerBuff(b.m_eCondition);

@@ -21,7 +21,8 @@ public sealed class StoryTests : StoryJourney
     public void A_new_hero_clears_a_stage_grows_falls_in_the_next_rises_again_and_keeps_it_all()
     {
         var player = Begin("Odessa", "addcash 150");
-        var (stage, items) = (VezTemplateManager.Scenario.FindContext(1)!, Hero.item_inventory.Count);
+        var stage = VezTemplateManager.Scenario.FindContext(1)!;
+        var items = Hero.item_inventory.Count;
         player.Click("WorldMap");
         player.Click("Story");
         player.Shoot("map");

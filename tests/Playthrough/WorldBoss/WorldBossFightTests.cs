@@ -38,7 +38,8 @@ public sealed class WorldBossFightTests : Journey
     static void CheckClock()
     {
         var screen = GameMainUI.Current!;
-        var (limit, text) = (Boss.currentSelectedBossInfo!.m_iTimeLimit, screen.GetUIObject().GetTimeUI.GetBelow<Engine.UI.Text>()!);
+        var limit = Boss.currentSelectedBossInfo!.m_iTimeLimit;
+        var text = screen.GetUIObject().GetTimeUI.GetBelow<Engine.UI.Text>()!;
         Assert.Equal(TimeSpan.FromSeconds(limit - screen.TimePanel.GetElapsedTime).ToString(@"mm\:ss"), text.Value);
 
         VezProxyManager.GetGameProxy()!.UpdateArenaGamePlayingTime(125_400);
@@ -186,7 +187,8 @@ public sealed class WorldBossFightTests : Journey
         Enter($"setskillid {late}");
         player.WaitFor("the skill", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.INS, CurSkillInfo: var skill } && skill?.m_uID == late);
         player.ShootNow("console");
-        var (hero, fallen) = (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!, Erenos!.Transform);
+        var hero = VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!;
+        var fallen = Erenos!.Transform;
         hero.SetForcePosition(fallen.Position + Camera.Main!.Transform.Forward.Flat() * 6); // where he hides the hero
         Enter("killboss 0");
         player.WaitFor("the result", () => HasResult);

@@ -47,7 +47,8 @@ static class WorldBossSteps
 
     public static void Befriend(this Person player, OtherPerson other)
     {
-        var (own, theirs) = (VezDataManager.Hero.hero_idx, other.Ask(_ => VezDataManager.Hero.hero_idx));
+        var own = VezDataManager.Hero.hero_idx;
+        var theirs = other.Ask(_ => VezDataManager.Hero.hero_idx);
         Request(player, E_FRIEND_REQUEST_TYPE.FriendRequest, theirs);
         other.Do(person => Request(person, E_FRIEND_REQUEST_TYPE.FriendAccept, own));
     }

@@ -94,13 +94,18 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         m_bundles.Clear();
         m_requests.ForEach(r => r.Update(this)); // without their bundles they end
         m_requests.Clear();
-        (currentStatus, error) = (STATUS.NONE, "");
+        currentStatus = STATUS.NONE;
+        error = "";
     }
 
     /// <summary>Forgets every bundle that was ever fetched.</summary>
     public void ClearCache() => m_cache.Keep(new HashSet<string>());
 
-    public void SetError(string errorMsg) => (currentStatus, error) = (STATUS.ERROR, errorMsg);
+    public void SetError(string errorMsg)
+    {
+        currentStatus = STATUS.ERROR;
+        error = errorMsg;
+    }
 
     public ManagedBundle? GetManagedBundle(string bundleName) => m_bundles.GetValueOrDefault(bundleName);
 
@@ -236,7 +241,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
 
     IEnumerator CoPredownload()
     {
-        (curPreloadCount, maxPreloadCount) = (0, m_listPreloadBundles.Count);
+        curPreloadCount = 0;
+        maxPreloadCount = m_listPreloadBundles.Count;
         var requests = new List<AsyncBundleRequest>();
         while (curPreloadCount < maxPreloadCount || requests.Count > 0)
         {

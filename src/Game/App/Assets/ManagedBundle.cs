@@ -35,7 +35,8 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
         m_referenceCounter++;
         if (IsDownloading || Folder != null)
             return;
-        (Error, tries) = ("", 0);
+        Error = "";
+        tries = 0;
         Fetch();
     }
 
@@ -45,7 +46,8 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
         if (m_referenceCounter == 0 || (m_referenceCounter = Math.Max(0, m_referenceCounter - count)) > 0)
             return;
         download?.Cancel();
-        (download, storing) = (null, null);
+        download = null;
+        storing = null;
     }
 
     /// <summary>Every frame while it is on its way.</summary>
@@ -59,7 +61,8 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
             return;
         var error = download.Error ?? storing!.Error;
         var isDamaged = download.Error == null && error != null;
-        (download, storing) = (null, null);
+        download = null;
+        storing = null;
         if (isDamaged && tries < MostTries)
             Fetch();
         else if (error != null)

@@ -37,7 +37,8 @@ public static class MemoryScope
             VezLogManager.Error("EndScope() is failed. call EndPrevScope() first.");
         else if (around.TryPop(out var outer))
         {
-            (var ended, current) = (current, outer);
+            var ended = current;
+            current = outer;
             DestroyPools(ended);
         }
         return Content.ReleaseUnused();

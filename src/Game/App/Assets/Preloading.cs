@@ -28,7 +28,8 @@ public static class Preloading
         const int atOnce = 8;
         var progress = new CoroutineProgress();
         yield return progress;
-        var (own, isDone) = (new CoroutineProgress?[loads.Count], new bool[loads.Count]);
+        var own = new CoroutineProgress?[loads.Count];
+        var isDone = new bool[loads.Count];
         for (var i = 0; i < loads.Count;)
         {
             for (var next = i; next < Math.Min(i + atOnce, loads.Count); next++)
@@ -41,7 +42,8 @@ public static class Preloading
             progress.Progress = (i + own[i]!.Progress) / loads.Count;
             yield return Wait.Frame;
         }
-        (progress.Progress, progress.IsDone) = (1, true);
+        progress.Progress = 1;
+        progress.IsDone = true;
 
         bool GoesOn(int i)
         {

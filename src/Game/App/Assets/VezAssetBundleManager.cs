@@ -43,7 +43,8 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
         m_reading?.Stop();
         BundleManager.Instance.Clear();
         m_bundleOf.Clear();
-        (m_hasCatalogue, m_catalogueError) = (false, "");
+        m_hasCatalogue = false;
+        m_catalogueError = "";
     }
 
     /// <summary>Permission to fetch what is missing.</summary>

@@ -28,7 +28,8 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
     internal static void BeginAnew()
     {
         (GameData, Option, HotTimeEvent) = (NewSession(), new(), new());
-        (NetData, m_hasNetworkData) = (new(GameData), false);
+        NetData = new(GameData);
+        m_hasNetworkData = false;
         m_untold.Clear();
         ForwardNews();
     }

@@ -18,7 +18,12 @@ public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
     public float m_fSessionTime = 1800;
 
     /// <param name="callback">What the scene has to do before the player leaves that way.</param>
-    public void StartSessionCheck(Action? callback = null) => (m_fCurrentSessionTime, m_bSessionCheck, m_CallBack) = (0, true, callback);
+    public void StartSessionCheck(Action? callback = null)
+    {
+        m_fCurrentSessionTime = 0;
+        m_bSessionCheck = true;
+        m_CallBack = callback;
+    }
 
     public void StopSessionCheck() => m_bSessionCheck = false;
 

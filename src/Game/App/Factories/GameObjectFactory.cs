@@ -23,7 +23,9 @@ public static class GameObjectFactory
     {
         var transform = child.Transform;
         transform.SetParent(parent.Transform, keepWorld: false);
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+        transform.LocalPosition = default;
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
         child.Layer = parent.Layer;
     }
 

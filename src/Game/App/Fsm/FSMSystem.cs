@@ -113,7 +113,8 @@ public abstract class FSMSystem : Component
         if (!IsKnown(_previousStateForPop, "Unable to GoToPrevious", " because state is not in List anymore."))
             return;
         CurrentState!.OnExit();
-        (CurrentState, _previousStateForPop) = (_previousStateForPop, null);
+        CurrentState = _previousStateForPop;
+        _previousStateForPop = null;
     }
 
     static void Enter(FSMState state, object? oParam, bool hasParam)

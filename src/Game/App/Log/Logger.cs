@@ -17,7 +17,8 @@ public sealed class Logger : MonoSingleton<Logger>
     {
         mainThread = Environment.CurrentManagedThreadId;
         Log.Written += EngineLogHandler;
-        (VezLogManager.IsWanted, VezLogManager.Observed) = (IsWanted, Observe);
+        VezLogManager.IsWanted = IsWanted;
+        VezLogManager.Observed = Observe;
         ConnectObserver(GameObject.GetOrAdd<ExceptionHandler>());
     }
 
@@ -25,7 +26,10 @@ public sealed class Logger : MonoSingleton<Logger>
     {
         Log.Written -= EngineLogHandler;
         if (ReferenceEquals(VezLogManager.Observed?.Target, this))
-            (VezLogManager.IsWanted, VezLogManager.Observed) = (null, null);
+        {
+            VezLogManager.IsWanted = null;
+            VezLogManager.Observed = null;
+        }
     }
 
     /// <summary>An exception was caught, so that the game can go on. The makers are told of it all the same.</summary>

@@ -22,7 +22,8 @@ public sealed class ArenaScene : VersusScene
 
     public override void InitScene()
     {
-        var (actors, isAlone) = (Actors, VezGameSystem.Instance.IsReserveRestartGame);
+        var actors = Actors;
+        var isAlone = VezGameSystem.Instance.IsReserveRestartGame;
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new ArenaFunction());
         CreateUserPlayer("StartPoint" + Match.MyPositionIdx);

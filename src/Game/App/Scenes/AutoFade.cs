@@ -47,7 +47,8 @@ public sealed class AutoFade : Component
     {
         GameObject.Layer = Layers.UI; // a battle does away with all other cameras, and a canvas has one
         var canvas = GameObject.GetOrAdd<Canvas>();
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, OverAllOthers);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = OverAllOthers;
         canvas.SortingLayer = SortingLayers.Names[^1];
         m_fadeImage = GameObject.GetOrAdd<Image>();
         m_fadeImage.Color = Color.Black;
@@ -73,15 +74,21 @@ public sealed class AutoFade : Component
     public void SetFadeColor(Color color) => m_fadeImage.Color = color with { A = m_fadeImage.Color.A };
 
     /// <summary>For the next fade: a routine or else an action behind the cover, and what follows when that is gone.</summary>
-    public void SetCallback(Func<IEnumerator>? asyncAction, Action? action, Action? callback) =>
-        (m_asyncAction, m_action, m_callback) = (asyncAction, action, callback);
+    public void SetCallback(Func<IEnumerator>? asyncAction, Action? action, Action? callback)
+    {
+        m_asyncAction = asyncAction;
+        m_action = action;
+        m_callback = callback;
+    }
 
     public void ClearCallback() => SetCallback(null, null, null);
 
     /// <summary>It takes along what has been set, so that a fade that overlaps it has its own.</summary>
     public Routine StartFade(float fadeOutLength, float fadeInLength)
     {
-        var (asyncAction, action, callback) = (m_asyncAction, m_action, m_callback);
+        var asyncAction = m_asyncAction;
+        var action = m_action;
+        var callback = m_callback;
         ClearCallback();
         return StartRoutine(FadeSequence(fadeOutLength, asyncAction?.Invoke() ?? Act(), fadeInLength, callback));
 

@@ -27,11 +27,13 @@ partial class BaseScene
         if (!point)
         {
             VezLogManager.Error("The scene has no start point \"{0}\"", szStartPointName);
-            (position, rotation) = (nowhere, Quaternion.Identity);
+            position = nowhere;
+            rotation = Quaternion.Identity;
             return null;
         }
         var ahead = point.Transform.Forward;
-        (position, rotation) = (point.Transform.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z)));
+        position = point.Transform.Position;
+        rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
         return point;
     }
 

@@ -49,7 +49,8 @@ static class LiveMatch
     public static IEnumerator WaitingSceneChange(Action then)
     {
         VezNetworkManger.TCP_PVP?.ReqTcpPvpLoading(100, true);
-        var (scenes, waited) = (VezSceneManager.Instance, Stopwatch.StartNew());
+        var scenes = VezSceneManager.Instance;
+        var waited = Stopwatch.StartNew();
         var longest = Patience + (VezTemplateManager.Battle.FindContext((uint)BattleType.TEAM)?.m_iLoading ?? 0);
         while (!scenes.bIsPVPSceneChange && waited.Elapsed.TotalSeconds < longest)
             yield return Wait.Frame;

@@ -168,7 +168,10 @@ public sealed partial class LobbyScene : BaseScene
         if (id == MsgID.MsgRefreshGoods)
             MyHero.RetryRefills();
         else if (id == MsgID.MsgEnterPurchaseShop) // the next way there may begin at another button
-            (Now.IsNormalShopOpenByBanner, Now.IsEventOpenByBanner) = (false, false);
+        {
+            Now.IsNormalShopOpenByBanner = false;
+            Now.IsEventOpenByBanner = false;
+        }
     }
 
     /// <summary>A new day: what guild and friends offer each day is there again.</summary>

@@ -43,7 +43,9 @@ public sealed class SplashScene : BaseScene
         var system = VezGameSystem.Instance;
         if (system.IsReserveRestartGame)
             VezGameSystem.LogOut();
-        (system.IsReserveRestartGame, system.RestartMessageId, system.LobbyMode) = (false, 0, LobbyModeType.NONE);
+        system.IsReserveRestartGame = false;
+        system.RestartMessageId = 0;
+        system.LobbyMode = LobbyModeType.NONE;
         Web?.WebLogOut(true); // the last scene may have asked something on its way out, and who waits for that can't sign in
         if (VezLoginManager.IsInstance())
             VezLoginManager.Instance.LogOut();

@@ -130,7 +130,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     {
         if (IsLoading)
             return;
-        var (type, uID) = (target.Type, target.ContextID);
+        var type = target.Type;
+        var uID = target.ContextID;
         if (!target.IsValid && !(allowBundleDownload && target.NeedDownloadBytes > 0))
         {
             var why = $"Failed to find Scene \"{target.FileName}\" of {type} {uID}";
@@ -141,7 +142,10 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
             return;
         }
         if (GetLoadingSceneInfo(type) is { } between)
-            (CurrentLoadingScene, m_nextLoadingScene) = (between, target);
+        {
+            CurrentLoadingScene = between;
+            m_nextLoadingScene = target;
+        }
         else
             CurrentLoadingScene = target;
         var isTitle = type == SceneType.SplashScene;
@@ -162,7 +166,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     {
         if (m_nextLoadingScene == null)
             return;
-        (CurrentLoadingScene, m_nextLoadingScene) = (m_nextLoadingScene, null);
+        CurrentLoadingScene = m_nextLoadingScene;
+        m_nextLoadingScene = null;
         StartRoutine(AsyncLoadScene());
     }
 

@@ -38,7 +38,8 @@ public sealed class WorldBossScene : BattleScene
 
     public override void InitScene()
     {
-        var (own, isAlone) = (MyHero.hero_idx, VezGameSystem.Instance.IsReserveRestartGame);
+        var own = MyHero.hero_idx;
+        var isAlone = VezGameSystem.Instance.IsReserveRestartGame;
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new WorldBossFunction());
         ClearTheAir();
@@ -67,7 +68,10 @@ public sealed class WorldBossScene : BattleScene
         if (GameObject.FindFirst<GraphicOptionSetting>() is not { } world)
             return;
         foreach (var level in (ReadOnlySpan<GraphicOptionInfo>)[world.LowGraphicOption, world.HighGraphicOption])
-            (level.fogStart, level.fogEnd) = (level.fogStart + FurtherOff, level.fogEnd + FurtherOff);
+        {
+            level.fogStart = level.fogStart + FurtherOff;
+            level.fogEnd = level.fogEnd + FurtherOff;
+        }
         VezRendererManager.Instance.RefreshEnvironment();
     }
 

@@ -48,7 +48,11 @@ public sealed class QRVSetting
 
     /// <summary>Asks the service there, instead of the one that the content names.</summary>
     /// <param name="service">Host, or host:port.</param>
-    public void Ask(string service) => (UseQRV, QRV_URL) = (true, QRV_URL.Replace(new Uri(QRV_URL).Authority, service));
+    public void Ask(string service)
+    {
+        UseQRV = true;
+        QRV_URL = QRV_URL.Replace(new Uri(QRV_URL).Authority, service);
+    }
 
     internal void SetQRVData(QRVJsonData data) => Take(QRVData = data);
 

@@ -106,7 +106,8 @@ public static class QRVUtility
 
     static ConfirmMessageDialog Maintenance()
     {
-        var (message, ok) = (QRVSetting.QRVData!.MaintenanceMsg, LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_OK));
+        var message = QRVSetting.QRVData!.MaintenanceMsg;
+        var ok = LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_OK);
         if (VezPathManager.Instance.GetNoticeUrl() == "")
             return new() { message = message, notDisappear = true, confirmText = ok, confirmAction = Quit };
         return new()

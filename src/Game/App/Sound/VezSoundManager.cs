@@ -62,14 +62,16 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
         else if (!m_goMainAC)
             m_goMainAC = Instantiate(template, Transform);
         SetVolumes(VezDataManager.Option.BgmVolume, VezDataManager.Option.FxVolume);
-        (m_isLoading, IsDoneLoad) = (false, true);
+        m_isLoading = false;
+        IsDoneLoad = true;
     }
 
     /// <summary>The bundles are about to be fetched again, and the main sounds with them.</summary>
     public void RemoveMainAudioController()
     {
         DestroyNow(m_goMainAC);
-        (m_goMainAC, IsDoneLoad) = (null, false);
+        m_goMainAC = null;
+        IsDoneLoad = false;
     }
 
     // ---- Controllers that come and go

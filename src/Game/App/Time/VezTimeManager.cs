@@ -64,9 +64,14 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
             slot.Clear();
         OnEndGameScene();
         bUpdateAccessTime = bUpdateWorldBossEventTime = false;
-        (RealPlayTime, ScaledPlayTime) = (0, 0);
-        (m_pauseGame, m_currentUsage, m_endTime) = (false, eTimeScaleUsage.General, 0);
-        (m_targetScale, m_currentScale, m_speed) = (1, 1, UsualSpeed);
+        RealPlayTime = 0;
+        ScaledPlayTime = 0;
+        m_pauseGame = false;
+        m_currentUsage = eTimeScaleUsage.General;
+        m_endTime = 0;
+        m_targetScale = 1;
+        m_currentScale = 1;
+        m_speed = UsualSpeed;
         Time.Scale = 1;
     }
 
@@ -81,7 +86,12 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     public int RealPlayTimeInSecond => (int)RealPlayTime;
     public int ScaledPlayTimeInSecond => (int)ScaledPlayTime;
 
-    public void OnStartGameScene() => (RealPlayTime, ScaledPlayTime, m_isPlayingGameScene) = (0, 0, true);
+    public void OnStartGameScene()
+    {
+        RealPlayTime = 0;
+        ScaledPlayTime = 0;
+        m_isPlayingGameScene = true;
+    }
 
     /// <summary>Stops the clocks of play; their values stay.</summary>
     public void OnEndGameScene() => m_isPlayingGameScene = false;
@@ -144,11 +154,18 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
             VezLogManager.Warning("{0} : 지정된 타임스케일 값이 너무 큽니다({1}). 값을 10으로 조정합니다", this, fTimeScale);
         else if (fTimeScale < Settled / 10)
             VezLogManager.Warning("{0} : 0 혹은 마이너스 값의 타임스케일은 사용할 수 없습니다({1}). 값을 0.001로 조정합니다", this, fTimeScale);
-        (m_currentUsage, m_targetScale) = (eUsage, Math.Clamp(fTimeScale, SlowestScale, FastestScale));
-        (m_speed, m_endTime) = (fSpeed, end);
+        m_currentUsage = eUsage;
+        m_targetScale = Math.Clamp(fTimeScale, SlowestScale, FastestScale);
+        m_speed = fSpeed;
+        m_endTime = end;
     }
 
-    public void StopTimeScaleEvent(float fSpeed) => (m_speed, m_targetScale, m_currentUsage) = (fSpeed, 1, eTimeScaleUsage.General);
+    public void StopTimeScaleEvent(float fSpeed)
+    {
+        m_speed = fSpeed;
+        m_targetScale = 1;
+        m_currentUsage = eTimeScaleUsage.General;
+    }
 
     /// <summary>Stops game time. What was slowed down goes on later for as long as it had left.</summary>
     public void PauseGame()
@@ -175,7 +192,10 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
             return;
         }
         if (m_endTime < Time.Now)
-            (m_currentUsage, m_targetScale) = (eTimeScaleUsage.General, 1);
+        {
+            m_currentUsage = eTimeScaleUsage.General;
+            m_targetScale = 1;
+        }
         var way = m_targetScale - m_currentScale;
         var step = Time.Delta * m_speed;
         m_currentScale = Math.Abs(way) <= Math.Max(step, Settled) ? m_targetScale : m_currentScale + Math.Sign(way) * step;

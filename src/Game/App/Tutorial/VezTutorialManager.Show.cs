@@ -186,7 +186,9 @@ partial class VezTutorialManager
             m_ownSorting.OverrideSorting = true;
         if (m_row)
             m_row.Enabled = true;
-        (m_trOriUIPrefab, m_ownSorting, m_row) = (null, null, null);
+        m_trOriUIPrefab = null;
+        m_ownSorting = null;
+        m_row = null;
     }
 
     /// <summary>Shows or hides things by their paths below the main canvas, with commas between them.</summary>

@@ -33,7 +33,8 @@ public static class UtilFile
     /// <summary>Such as "1.5 KB".</summary>
     public static string FileLengthToString(long fileLength)
     {
-        var (size, unit) = ((double)fileLength, 0);
+        var size = (double)fileLength;
+        var unit = 0;
         for (; size >= Step && unit < units.Length - 1; unit++)
             size /= Step;
         return $"{size:0.##} {units[unit]}";

@@ -49,7 +49,9 @@ partial class BaseLifeObject
     {
         if (!GameObject.ActiveInHierarchy || VezHUDManager.Instance.Find(EHUDType.Damage) is not HUDDamage number)
             return;
-        (number.IsActive, number.textType, number.Dmg) = (true, type, value);
+        number.IsActive = true;
+        number.textType = type;
+        number.Dmg = value;
         m_queueHUD.Enqueue(number);
         if (m_showDmgUI is not { IsDone: false })
             m_showDmgUI = StartRoutine(ShowDmgUI());
@@ -83,7 +85,8 @@ partial class BaseLifeObject
     /// <summary>Its bar, and with it the arrow that shows the way.</summary>
     public void VisibleHudHp(bool bShow)
     {
-        var (bar, guide) = (Get<HUDInfoHpBar>(), DirectionGuideHUD.IsInstance ? DirectionGuideHUD.Instance : null);
+        var bar = Get<HUDInfoHpBar>();
+        var guide = DirectionGuideHUD.IsInstance ? DirectionGuideHUD.Instance : null;
         if (bShow)
         {
             bar?.ShowScreen();

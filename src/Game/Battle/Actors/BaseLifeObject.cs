@@ -76,7 +76,9 @@ public partial class BaseLifeObject : FSMSystem
     CapsuleCollider AddBody(NavAgent agent)
     {
         var body = GameObject.Add<CapsuleCollider>();
-        (body.Radius, body.Height, body.Center) = (agent.Radius, agent.Height, new(0, agent.Height / 2, 0));
+        body.Radius = agent.Radius;
+        body.Height = agent.Height;
+        body.Center = new(0, agent.Height / 2, 0);
         return body;
     }
 

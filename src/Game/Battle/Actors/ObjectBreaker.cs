@@ -18,8 +18,10 @@ public sealed class ObjectBreaker
         var parts = goBrokenObject.GetAllBelow<Renderer>().FindAll(part => part.Enabled && MeshOf(part));
         if (parts.Count == 0)
             return;
-        var (feet, actor) = (goBrokenObject.Transform.Position, goBrokenObject.Actor());
-        var (radius, height) = (Math.Max(0.4f, actor?.GetRange() ?? 0), Math.Max(0.8f, actor?.GetHeight(true) ?? 0));
+        var feet = goBrokenObject.Transform.Position;
+        var actor = goBrokenObject.Actor();
+        var radius = Math.Max(0.4f, actor?.GetRange() ?? 0);
+        var height = Math.Max(0.8f, actor?.GetHeight(true) ?? 0);
         for (var i = 0; i < Pieces; i++)
         {
             var corners = MeshOf(parts[i % parts.Count])!.Vertices;
@@ -47,7 +49,9 @@ public sealed class ObjectBreaker
             var shape = piece.Add<Shape>();
             (shape.Kind, shape.Color, piece.Transform.Position) = (ShapeKind.Rock, color, place);
             var shard = piece.Add<Shard>();
-            (shard.speed, shard.floor, shard.size) = (speed, floor, new(size, size * 0.4f, size * 1.3f));
+            shard.speed = speed;
+            shard.floor = floor;
+            shard.size = new(size, size * 0.4f, size * 1.3f);
             (shard.spin, piece.Transform.LocalScale) = (new(Dice.Range(-600f, 600), Dice.Range(-600f, 600), 0), shard.size);
             piece.SetActive(true);
             Destroy(piece, Life);
@@ -59,7 +63,11 @@ public sealed class ObjectBreaker
             speed.Y -= Gravity * Time.Delta;
             var place = Transform.Position + speed * Time.Delta;
             if (place.Y < floor)
-                (place.Y, speed, spin) = (floor, speed * new Vector3(0.5f, -0.3f, 0.5f), spin / 2);
+            {
+                place.Y = floor;
+                speed = speed * new Vector3(0.5f, -0.3f, 0.5f);
+                spin = spin / 2;
+            }
             Transform.Position = place;
             Transform.LocalRotation *= Angles.Rotation(spin * Time.Delta);
             Transform.LocalScale = size * Math.Clamp((Life - age) / Shrinking, 0.01f, 1);

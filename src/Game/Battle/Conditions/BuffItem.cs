@@ -16,13 +16,19 @@ public sealed class BuffItem : Component
 
     public uint BuffID { get; private set; }
 
-    public void Init(int iBuffNode, uint uiBaseBuffID, uint uiBuffID) =>
-        (BuffNode, BaseBuffID, BuffID, m_isUnavailable) = (iBuffNode, uiBaseBuffID, uiBuffID, false);
+    public void Init(int iBuffNode, uint uiBaseBuffID, uint uiBuffID)
+    {
+        BuffNode = iBuffNode;
+        BaseBuffID = uiBaseBuffID;
+        BuffID = uiBuffID;
+        m_isUnavailable = false;
+    }
 
     protected override void OnStart()
     {
         var box = GameObject.GetOrAdd<BoxCollider>();
-        (box.IsTrigger, box.Size) = (true, new(2.4f));
+        box.IsTrigger = true;
+        box.Size = new(2.4f);
     }
 
     /// <summary>The player's own hero asks for it, once.</summary>

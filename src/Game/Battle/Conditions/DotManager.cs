@@ -36,7 +36,11 @@ public sealed class DotManager
             m_dicDot[eAddDotType] = dot = new();
         if (dot.fDotAccumTime <= 0)
             dot.fDotAccumTime = AtOnce;
-        (dot.iDotDamage, dot.fDotTime, dot.iDotCnt, dot.szEffect, dot.szTagName) = (iDamage, fTime, iCnt, szEffect, szTagName);
+        dot.iDotDamage = iDamage;
+        dot.fDotTime = fTime;
+        dot.iDotCnt = iCnt;
+        dot.szEffect = szEffect;
+        dot.szTagName = szTagName;
         StartDotEvent?.Invoke(eAddDotType, iDamage, szEffect, szTagName, cInfo);
     }
 
@@ -66,7 +70,8 @@ public sealed class DotManager
 
     void End(ConditionType type, DotProperty dot)
     {
-        (dot.iDotCnt, dot.fDotAccumTime) = (0, 0);
+        dot.iDotCnt = 0;
+        dot.fDotAccumTime = 0;
         EndDotEvent?.Invoke(type, dot.iDotDamage, dot.szEffect, dot.szTagName);
     }
 }

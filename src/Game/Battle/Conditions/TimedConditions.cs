@@ -46,13 +46,17 @@ public abstract class TimedConditions
             return false;
         if (!entries.TryGetValue(type, out var entry))
             entries[type] = entry = new();
-        (entry.Rate, entry.SecondsLeft, entry.Effect, entry.RatePerAttack) = (rate, seconds, effect, ratePerAttack * ChanceUnit);
+        entry.Rate = rate;
+        entry.SecondsLeft = seconds;
+        entry.Effect = effect;
+        entry.RatePerAttack = ratePerAttack * ChanceUnit;
         return true;
     }
 
     void End(ConditionType type, Entry entry)
     {
-        (entry.Rate, entry.SecondsLeft) = (0, 0);
+        entry.Rate = 0;
+        entry.SecondsLeft = 0;
         OnEnd(type, entry.Effect);
     }
 

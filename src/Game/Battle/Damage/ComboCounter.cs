@@ -19,7 +19,8 @@ public sealed class ComboCounter(GameObject goOwner)
 
     public void Combo()
     {
-        (ComboCount, m_fCurTime) = (ComboCount + 1, 0);
+        ComboCount = ComboCount + 1;
+        m_fCurTime = 0;
         if (IsShown)
             Bus?.ShowCombo(ComboCount);
     }
@@ -40,5 +41,9 @@ public sealed class ComboCounter(GameObject goOwner)
     }
 
     /// <summary>Ends the combo without telling anybody.</summary>
-    public void Reset() => (ComboCount, m_fCurTime) = (0, 0);
+    public void Reset()
+    {
+        ComboCount = 0;
+        m_fCurTime = 0;
+    }
 }

@@ -101,7 +101,11 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
 
     internal void OnEnterINSTagOutState() => Face(CameraRight);
 
-    internal void OnExitINSState() => (m_v3AddHitPos, m_fAddHitAngle) = (default, 0);
+    internal void OnExitINSState()
+    {
+        m_v3AddHitPos = default;
+        m_fAddHitAngle = 0;
+    }
 
     internal void SetOnGround(bool isOnGround)
     {

@@ -39,11 +39,14 @@ public class FollowerLifeObject : SkillLifeObject
     {
         var row = MonsterResInfo = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitID)
             ?? throw new ArgumentException($"there is no follower {uiUnitID}", nameof(uiUnitID));
-        (m_lSerialID, m_uiUnitID, MobType) = (lSerialID, uiUnitID, row.m_eMonsterType);
+        m_lSerialID = lSerialID;
+        m_uiUnitID = uiUnitID;
+        MobType = row.m_eMonsterType;
         m_cAttribute = new MonsterAttribute(uiUnitID);
         m_cDamagePipe = new MonsterDamagePipeLine(m_cAttribute);
         m_fCurRunSpeed = row.m_fMoveSpeed;
-        (m_szAniNamePre, m_szExcelSheetName) = (GetAniNamePrefix(m_cAnimationComponent), row.m_szSheetName);
+        m_szAniNamePre = GetAniNamePrefix(m_cAnimationComponent);
+        m_szExcelSheetName = row.m_szSheetName;
         ObjectScale = row.m_fScale;
         m_v4DefaultRimlightColor = row.m_v4DefaultRimlightColor;
         m_eAvoidPriority = eAvoidPriority.Player;

@@ -24,7 +24,8 @@ public sealed class FsmFollowerState(FollowerFsmLifeObject parent, eFollowerFsm 
     /// <param name="oParam">The skill that it is called for; in a cut-scene, a clip or the place of one.</param>
     public override void OnEnter(object? oParam)
     {
-        (enteredAt, m_bNextSkill) = (Time.Now, false);
+        enteredAt = Time.Now;
+        m_bNextSkill = false;
         parent.StopMoving();
         if (oParam is uint skill)
             parent.SetCurSkillInfo(skill);

@@ -70,7 +70,8 @@ partial class PlayerFsmLifeObject
         else if (AutoRunTarget.Actor()?.IsNatkAbleTarget() != true)
             return BIdle;
 
-        var (monster, ward) = (AutoRunTarget.Actor(), Ward);
+        var monster = AutoRunTarget.Actor();
+        var ward = Ward;
         if (monster)
             SetMoveToPoint(monster.Transform.Position, ReSetCurRunSpeed(bFastRun));
         else if (ward)
@@ -123,7 +124,10 @@ partial class PlayerFsmLifeObject
             return false;
         path.CheckNearPathPoint();
         if (!IsOffToOpenGround)
-            (openGround, detour) = (FindOpenGround(), 0);
+        {
+            openGround = FindOpenGround();
+            detour = 0;
+        }
         if (IsOffToOpenGround)
             return true;
         if (Ward is { } ward)
@@ -160,12 +164,16 @@ partial class PlayerFsmLifeObject
             || Vector3.Distance(Transform.Position, boss.Transform.Position) > m_fDashAbleSightMaxDist)
             return null;
         var away = boss.GetRange() + GetRange() + (IsRangeObject() ? m_fRangeNatkAbleSightMaxDist / 2 : 1);
-        var (best, most) = ((Vector3?)null, RoomToFight);
+        var best = (Vector3?)null;
+        var most = RoomToFight;
         for (var i = 0; i < sides; i++)
         {
             var place = boss.Transform.Position + Vector3.UnitZ.Turned(i * 360 / sides) * away;
             if (CheckValidPosition(place, out _, 0.1f) && RoomAt(place) is var room && room > most)
-                (best, most) = (place, room);
+            {
+                best = place;
+                most = room;
+            }
         }
         return best;
     }

@@ -175,13 +175,17 @@ partial class PlayerFsmLifeObject
     {
         const float length = 2, seconds = 0.3f;
         const int sides = 8;
-        var (here, most) = (Transform.Position, RoomAt(Transform.Position));
+        var here = Transform.Position;
+        var most = RoomAt(Transform.Position);
         if (most >= length)
             yield break;
         var way = Vector3.Zero;
         for (var i = 0; i < sides; i++)
             if (Vector3.UnitZ.Turned(i * 360 / sides) * length is var step && CheckValidPosition(here + step, out _, 0.1f) && RoomAt(here + step) is var room && room > most)
-                (way, most) = (step, room);
+            {
+                way = step;
+                most = room;
+            }
         for (var left = seconds; left > 0; left -= Time.Delta)
         {
             SetPosition(Transform.Position + way * (Math.Min(left, Time.Delta) / seconds));
@@ -234,7 +238,8 @@ partial class PlayerFsmLifeObject
     void StepFromBehind(BaseLifeObject ward, Vector3 ahead)
     {
         const float view = 9;
-        var (away, room) = ((ward.Transform.Position - Transform.Position) with { Y = 0 }, ward.GetRange() + GetRange() + 1);
+        var away = (ward.Transform.Position - Transform.Position) with { Y = 0 };
+        var room = ward.GetRange() + GetRange() + 1;
         var along = Vector3.Dot(away, ahead);
         if (along > 0 && along <= view && (away - ahead * along).Length() <= room)
             StepBefore(ward, room);

@@ -70,7 +70,8 @@ partial class PlayerFsmLifeObject
     /// <summary>Rolls between two moments of the clip: fastest early on, then ever slower.</summary>
     internal void OnUpdatePosDodge(float fStartRate, float fEndRate, float fSpeed, Vector3 v3DodgeFaceDir)
     {
-        var (now, peak) = (ClipTime, (fStartRate + fEndRate) / 4);
+        var now = ClipTime;
+        var peak = (fStartRate + fEndRate) / 4;
         if (now >= fEndRate)
             StopMoving();
         else if (now > fStartRate && !IsPauseMotion())
@@ -91,7 +92,8 @@ partial class PlayerFsmLifeObject
             if (IsPauseMotion())
                 return null;
             m_fNatkDashMaxAccumTime += Time.Delta;
-            var (here, there) = (Transform.Position, target.Transform.Position);
+            var here = Transform.Position;
+            var there = target.Transform.Position;
             var gap = Vector3.Distance(here, there) - target.GetRange() - GetRange();
             if (gap >= fAddRange)
             {

@@ -55,7 +55,8 @@ partial class PlayerFsmLifeObject
             VezCameraManager.Instance.FovZoomOut(0.23f);
         }
         base.OnExitINSState();
-        (m_v3AddHitPos, m_fAddHitAngle) = (default, 0);
+        m_v3AddHitPos = default;
+        m_fAddHitAngle = 0;
         SetNavWalkAbleLayerPre();
     }
 
@@ -103,7 +104,8 @@ partial class PlayerFsmLifeObject
         if (Actors.GetSatkAbleNearTarget(GameObject, ref distance, 0).Actor() is not { } target || CheckNoActionStateWithDebuff()
             || VezTemplateManager.Skill.FindContext(ReserveNextSkillCode) is not { } link)
         {
-            (ReserveNextSkillCode, ReserveComboStackCondition) = (0, 0);
+            ReserveNextSkillCode = 0;
+            ReserveComboStackCondition = 0;
             return null;
         }
         var bodies = link.m_iHitAngle != 360 && link.m_eGridType != GridType.QUAD ? target.GetRange() + GetRange() : 0;
@@ -127,14 +129,16 @@ partial class PlayerFsmLifeObject
 
     IEnumerator DelayStartLinkTagSkillGague(float fDelayTime, float fDuration, ActiveSlotType eSlotType, uint uiNextSkillID)
     {
-        var (next, use) = (Skills.GetNextSkillSequence(m_uiCurSkillCode), CurSkillSequence);
+        var next = Skills.GetNextSkillSequence(m_uiCurSkillCode);
+        var use = CurSkillSequence;
         if (next == SkillSequence.LINK_1ST)
             Hud?.OnClickChainSkillEffect(false, eSlotType, false);
         yield return Wait.Seconds(fDelayTime);
         if (CurFsm != INS || CurSkillSequence != use)
             yield break; // it was cut short, and the button is back at its first link
         var place = Skills.GetPcSkillSet(uiNextSkillID);
-        var (heroKnows, partnerKnows) = (Skills.IsLearnSkill(place, false), Skills.IsLearnSkill(place, true) && GameData.IsGetSpiritInScenario());
+        var heroKnows = Skills.IsLearnSkill(place, false);
+        var partnerKnows = Skills.IsLearnSkill(place, true) && GameData.IsGetSpiritInScenario();
         if (fDuration != 0 && uiNextSkillID != 0)
         {
             Hud?.OnStartChainSkillTime(fDuration, false, eSlotType, uiNextSkillID, heroKnows, partnerKnows);

@@ -56,11 +56,16 @@ partial class PlayerFsmLifeObject
         var blow = m_cCurPcNatkContext;
         if (FindStrike(szAniName) is not { } strike)
         {
-            (blow.eGridType, blow.fHitAngle, blow.fHitRange, blow.fDamageRate, blow.uiNatkMissile) = (GridType.SECTOR, m_fNatkAngle, m_fNatkHitDist, 1, 0);
+            blow.eGridType = GridType.SECTOR;
+            blow.fHitAngle = m_fNatkAngle;
+            blow.fHitRange = m_fNatkHitDist;
+            blow.fDamageRate = 1;
+            blow.uiNatkMissile = 0;
             return false;
         }
         blow.Copy(strike);
-        (m_fNatkHitDist, m_fNatkPushDist) = (strike.fHitRange, strike.fPushDist);
+        m_fNatkHitDist = strike.fHitRange;
+        m_fNatkPushDist = strike.fPushDist;
         return true;
     }
 

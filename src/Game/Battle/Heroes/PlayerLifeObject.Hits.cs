@@ -172,7 +172,8 @@ partial class PlayerLifeObject
 
     void ReportMove(bool isSure)
     {
-        var (place, sequence) = (Transform.Position, m_uSyncReqMoveSequence++);
+        var place = Transform.Position;
+        var sequence = m_uSyncReqMoveSequence++;
         var offset = m_goTPose ? m_goTPose.Transform.LocalPosition : default;
         if (isSure)
             VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMoveSub(SerialID, place, Transform.Rotation, place + Transform.Forward, offset, sequence);

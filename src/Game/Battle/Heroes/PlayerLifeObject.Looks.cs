@@ -116,7 +116,10 @@ partial class PlayerLifeObject
             var least = float.MaxValue;
             for (var i = 0; i < m_arrTransSoulObject.Length; i++)
                 if (i != iLastTransSoulNum && Vector3.Distance(m_arrTransSoulObject[i].Transform.Position, muzzle) is var way && way < least)
-                    (iFireNum, least) = (i, way);
+                {
+                    iFireNum = i;
+                    least = way;
+                }
             if (iFireNum >= 0)
                 iLastTransSoulNum = iFireNum;
         }

@@ -69,7 +69,9 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     public void SetInfo(long lSerialID, uint uiUnitID, long lTagSerialID)
     {
         PcInfo = VezTemplateManager.PC.GetPCInfo(uiUnitID) ?? throw new ArgumentException($"there is no hero {uiUnitID}", nameof(uiUnitID));
-        (m_lSerialID, m_lTagSerialID, m_uiUnitID) = (lSerialID, lTagSerialID, uiUnitID);
+        m_lSerialID = lSerialID;
+        m_lTagSerialID = lTagSerialID;
+        m_uiUnitID = uiUnitID;
         m_cAttribute = new CharacterAttribute(uiUnitID);
         m_cDamagePipe = new CharacterDamagePipeLine(m_cAttribute);
         m_fCurRunSpeed = PcInfo.m_fMoveSpeed * m_fRunSpeedRate;
@@ -77,7 +79,8 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         m_szAniNamePre = IsSpiritMob() ? GetAniNamePrefix(m_cAnimationComponent) : PcInfo.m_szModelFile.Split('/')[0];
         m_szExcelSheetName = IsSpiritMob() ? "Mon_" + m_szAniNamePre : m_szAniNamePre;
         ObjectScale = PcInfo.m_fScale;
-        (m_v4DefaultRimlightColor, m_v4DefaultSpeRimInfo) = (PcInfo.m_v4DefaultRimlightColor, PcInfo.m_v4DefaultSpeRimInfo);
+        m_v4DefaultRimlightColor = PcInfo.m_v4DefaultRimlightColor;
+        m_v4DefaultSpeRimInfo = PcInfo.m_v4DefaultSpeRimInfo;
         InitAniNamePlayer();
         SetObjectContext();
         SetUpAgent();
@@ -106,7 +109,10 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         SetNavWalkAbleLayer(OwnAreas);
         m_fNavRadiusOri = PcInfo.m_fNavMeshAgentRadius;
         if (m_cNavMeshAgent)
-            (m_cNavMeshAgent.Priority, m_cNavMeshAgent.Radius) = ((int)m_eAvoidPriority, m_fNavRadiusOri);
+        {
+            m_cNavMeshAgent.Priority = (int)m_eAvoidPriority;
+            m_cNavMeshAgent.Radius = m_fNavRadiusOri;
+        }
     }
 
     public override void SetComponets()

@@ -27,13 +27,22 @@ public sealed class TransSoulObject : Component
     /// <param name="fPriority">Where in its bobbing it begins: 0 is lowest, 1 highest.</param>
     public void Init(GameObject goOwner, Vector3 v3Forward, float fFdRate, float fUpRate, float fPriority)
     {
-        (m_goOwner, m_v3StartForward, m_fFdRate, m_fUpRate) = (goOwner, v3Forward, fFdRate, fUpRate);
+        m_goOwner = goOwner;
+        m_v3StartForward = v3Forward;
+        m_fFdRate = fFdRate;
+        m_fUpRate = fUpRate;
         bobbed = 2 * m_fUpDownMaxDist * fPriority;
         Transform.Position = Place;
         m_szResName = GameObject.Name.Split('(')[0];
     }
 
-    public void Fire(Vector3 v3FireDest, float fMoveTime) => (m_v3FireDest, m_fFireMoveTime, m_fFireMoveAccumTime, IsFire) = (v3FireDest, fMoveTime, 0, true);
+    public void Fire(Vector3 v3FireDest, float fMoveTime)
+    {
+        m_v3FireDest = v3FireDest;
+        m_fFireMoveTime = fMoveTime;
+        m_fFireMoveAccumTime = 0;
+        IsFire = true;
+    }
 
     /// <summary>It goes out, and stays so.</summary>
     public void Leave()

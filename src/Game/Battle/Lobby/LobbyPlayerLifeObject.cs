@@ -52,7 +52,9 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <param name="_bPlayer">A hero, a partner or a spirit; otherwise the unit is a monster's body.</param>
     public void SetInfo(long lSerialID, uint uiUnitCode, long lTagSerialID, bool _bPlayer)
     {
-        (m_lSerialID, m_uiUnitID, m_lTagSerialID) = (lSerialID, uiUnitCode, lTagSerialID);
+        m_lSerialID = lSerialID;
+        m_uiUnitID = uiUnitCode;
+        m_lTagSerialID = lTagSerialID;
         PcInfo = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
         var body = PcInfo == null ? VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) : null;
         m_eCharType = PcInfo?.m_eChangeType ?? CharacterType.NONE;
@@ -95,7 +97,9 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         m_cTouched = GameObject.GetOrAdd<CapsuleCollider>();
         var height = m_cNavMeshAgent?.Height ?? 2;
         SetActiveNavMeshAgnent(false); // here everybody is put in place
-        (m_cTouched.Center, m_cTouched.Height, m_cTouched.Radius) = (new(0, height / 2, 0), height, 0.6f);
+        m_cTouched.Center = new(0, height / 2, 0);
+        m_cTouched.Height = height;
+        m_cTouched.Radius = 0.6f;
         GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnUIClick);
     }
 
@@ -145,7 +149,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     {
         if (!m_trCurrentPlacement || Time.Now < turnedAt + SecondsTurnedAway)
             return;
-        var (now, way) = (Transform.Rotation, m_trCurrentPlacement.Rotation);
+        var now = Transform.Rotation;
+        var way = m_trCurrentPlacement.Rotation;
         var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(now, way)))));
         if (degrees > 0.1f)
             Transform.Rotation = Quaternion.Slerp(now, way, Math.Min(1, DegreesBackPerSecond * Time.Delta / degrees));

@@ -26,7 +26,9 @@ public class AreaTimeMissileMovement : MissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (m_fExpTime, m_fReAttackTime, m_fExpDelayTime) = (cBasicMissileInfo.fExpTime, cBasicMissileInfo.fReExpTime, m_fLifeTime);
+        m_fExpTime = cBasicMissileInfo.fExpTime;
+        m_fReAttackTime = cBasicMissileInfo.fReExpTime;
+        m_fExpDelayTime = m_fLifeTime;
         if (m_fReAttackTime <= 0)
         {
             Complain($"Missile {Row.m_uID} has no time between its hits, and so hits once");
@@ -75,7 +77,8 @@ public class AreaTimeMissileMovement : MissileMovement
     void FlyArc(float part)
     {
         var pivot = (m_v3BombStartPos + m_v3BombDestPos) * 0.15f - Vector3.UnitY;
-        var (from, to) = (m_v3BombStartPos - pivot, m_v3BombDestPos - pivot);
+        var from = m_v3BombStartPos - pivot;
+        var to = m_v3BombDestPos - pivot;
         var axis = Vector3.Cross(from, to).Unit();
         var place = pivot + (axis == default ? Vector3.Lerp(from, to, part)
             : Vector3.Transform(from.Unit(), Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(from.AngleTo(to) * part)))
@@ -115,7 +118,8 @@ public sealed class AreaGrabUpMissileMovement : AreaTargetTimeMissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (m_fLifeTime, m_fExpDelayTime) = (0, m_fDecalTime);
+        m_fLifeTime = 0;
+        m_fExpDelayTime = m_fDecalTime;
     }
 
     protected override void CheckScopeAttackTarget()

@@ -15,10 +15,14 @@ public sealed class ChainMissileMovement : MissileMovement
 
     public GameObject? CheckNearTarget()
     {
-        var (nearest, least) = ((GameObject?)null, float.MaxValue);
+        var nearest = (GameObject?)null;
+        var least = float.MaxValue;
         foreach (var body in m_listTargets)
             if (ActorOf(body)?.IsTargetingAbleObject() == true && Vector3.Distance(body.Transform.Position, Transform.Position) is var distance && distance <= least)
-                (nearest, least) = (body, distance);
+            {
+                nearest = body;
+                least = distance;
+            }
         return nearest;
     }
 

@@ -37,7 +37,8 @@ public abstract class HomingMissileMovement : MissileMovement
     /// <summary>True if it has arrived. Once it heads straight for its goal it doesn't shoot past, however long the frame.</summary>
     protected bool Steer(Vector3 goal, float seconds)
     {
-        var (toGoal, step) = (goal - Transform.Position, m_fHSpeed * seconds);
+        var toGoal = goal - Transform.Position;
+        var step = m_fHSpeed * seconds;
         var arrives = m_fRate == 1 && toGoal.Length() <= step;
         Advance(Vector3.Lerp(m_v3Movedir, toGoal.Unit(), m_fRate).Unit(), arrives ? toGoal.Length() : step);
         return arrives;
@@ -103,7 +104,8 @@ public class TraceSoulMissileMovement : HomingMissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (m_fHSpeed, m_v3Movedir) = (25, cBasicMissileInfo.v3Forward);
+        m_fHSpeed = 25;
+        m_v3Movedir = cBasicMissileInfo.v3Forward;
         MoveTo(m_v3BombStartPos, m_v3Movedir);
     }
 

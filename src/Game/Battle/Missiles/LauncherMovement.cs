@@ -53,7 +53,8 @@ public abstract class LauncherMovement : Component
         m_goBombEffect ??= FindEffect(Row.m_szExpResName);
         if (!m_goBombEffect)
             Complain("BombEffect Error " + Row.m_szExpResName);
-        (m_goDecalEffect, m_fHSpeed) = (FindEffect(Row.m_szDecalResName), Row.m_fSpeed);
+        m_goDecalEffect = FindEffect(Row.m_szDecalResName);
+        m_fHSpeed = Row.m_fSpeed;
         CheckDumStrike();
     }
 

@@ -60,7 +60,8 @@ public static class MissilePatterns
     {
         for (var i = 0; i < all.Length; i++)
         {
-            var (middle, pair) = ((all.Length - 1) / 2, (i + 1) / 2);
+            var middle = (all.Length - 1) / 2;
+            var pair = (i + 1) / 2;
             var (steps, turn) = row.m_iFireStyle switch
             {
                 1 => (i - middle, i),
@@ -88,7 +89,8 @@ public static class MissilePatterns
     /// <summary>One at the nearest enemy's place, the others round it.</summary>
     static void ReSetTraceSoulDecalMissile(in BasicMissileInfo shot, Span<BasicMissileInfo> all)
     {
-        var (owner, reach) = (Owner(shot), shot.fSkillScope);
+        var owner = Owner(shot);
+        var reach = shot.fSkillScope;
         var middle = Actors.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0)?.Transform.Position ?? owner.Position + 7 * owner.Forward;
         for (var i = 0; i < all.Length; i++)
         {
@@ -118,7 +120,9 @@ public static class MissilePatterns
     /// <summary>The same out of the sky. Style 4 falls straight and in a ring, 5 is thrown by the owner; the others come slanting.</summary>
     static void ReSetRangeVScopeMissile(in BasicMissileInfo shot, MissileInfo row, Span<BasicMissileInfo> all, bool bCenter)
     {
-        var (owner, count, scope) = (Owner(shot), all.Length, shot.fSkillScope);
+        var owner = Owner(shot);
+        var count = all.Length;
+        var scope = shot.fSkillScope;
         var aimedAt = bCenter ? null : shot.goTarget;
         var middle = aimedAt ? aimedAt.Transform.Position : owner.Position;
         FindInReach(shot, middle);

@@ -41,7 +41,9 @@ public sealed class N_ArcMissileMovement : N_MissileMovement
     bool UpdatePositionUpDown()
     {
         const float top = m_fUpDownTime / 2;
-        var (before, dt, place) = (m_fAccumUpDownMoveTime, Time.Delta, Transform.Position);
+        var before = m_fAccumUpDownMoveTime;
+        var dt = Time.Delta;
+        var place = Transform.Position;
         if (before > m_fUpDownTime && place.Y <= m_fOwnerPosY)
             return true;
         var now = m_fAccumUpDownMoveTime += dt;

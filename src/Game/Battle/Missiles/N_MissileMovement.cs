@@ -39,7 +39,10 @@ public class N_MissileMovement : LauncherMovement
         if (shot.goOwner)
             Actors.GetTargetsWithTag(shot.goOwner, m_listTargets);
         (m_v3BombStartPos, m_v3BombDestPos, m_v3Movedir) = (shot.v3StartPos, shot.v3DestPos, (shot.v3DestPos - shot.v3StartPos).Unit());
-        (m_fExpScale, m_fDecalScale, m_fDecalTime, m_fSkillScope) = (shot.fExpResScale, shot.fDecalScale, shot.fDecalTime, shot.fSkillScope);
+        m_fExpScale = shot.fExpResScale;
+        m_fDecalScale = shot.fDecalScale;
+        m_fDecalTime = shot.fDecalTime;
+        m_fSkillScope = shot.fSkillScope;
         m_cExpInfo = new()
         {
             uiSkillCode = shot.uiSkillCode,
@@ -124,7 +127,8 @@ public class N_MissileMovement : LauncherMovement
 
     protected void MoveTo(Vector3 place, Vector3 facing)
     {
-        (Transform.Position, stride) = (place, default);
+        Transform.Position = place;
+        stride = default;
         if (facing != default)
             Transform.Rotation = Angles.Towards(facing);
     }

@@ -19,7 +19,8 @@ public sealed class N_TrapUpMissileMovement : N_MissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (m_v3BombDestPos, m_v3Movedir) = (m_v3BombStartPos + Vector3.UnitY * (Size.Z * 2), Vector3.UnitY);
+        m_v3BombDestPos = m_v3BombStartPos + Vector3.UnitY * (Size.Z * 2);
+        m_v3Movedir = Vector3.UnitY;
         MoveTo(m_v3BombStartPos, m_v3Movedir);
         if (m_fHSpeed > 0)
             return;
@@ -43,7 +44,11 @@ public sealed class N_TrapUpMissileMovement : N_MissileMovement
                 return;
             }
             if ((m_fAccumTopPosDelayTime += Time.Delta) > m_fTopPosDelayTime)
-                (m_bReturnMove, m_v3BombDestPos, m_fHSpeed) = (true, m_v3BombStartPos, m_fHSpeed / 2);
+            {
+                m_bReturnMove = true;
+                m_v3BombDestPos = m_v3BombStartPos;
+                m_fHSpeed = m_fHSpeed / 2;
+            }
         }
         if ((m_fAccumExpDelayTime += Time.Delta) > m_fExpDelayTime)
             Strike();

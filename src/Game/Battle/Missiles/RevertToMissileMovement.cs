@@ -16,7 +16,9 @@ public class RevertToMissileMovement : MissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (m_goDummy, m_fCoeff, turnsAt) = (cBasicMissileInfo.goOwnerDummy, Math.Max(0, m_fHSpeed), m_fLifeTime / 2);
+        m_goDummy = cBasicMissileInfo.goOwnerDummy;
+        m_fCoeff = Math.Max(0, m_fHSpeed);
+        turnsAt = m_fLifeTime / 2;
     }
 
     protected override void Fly()
@@ -43,13 +45,15 @@ public class RevertToMissileMovement : MissileMovement
     /// <summary>True when it is back, or has nobody to come back to. In the frame in which it turns, it stands.</summary>
     bool MoveOn()
     {
-        var (before, dt) = (m_fAccumLifeTime, Time.Delta);
+        var before = m_fAccumLifeTime;
+        var dt = Time.Delta;
         var now = m_fAccumLifeTime += dt;
         if (now < turnsAt)
             Advance(m_v3Movedir, dt * (turnsAt - before + dt) * (1 + m_fCoeff));
         if (before < turnsAt || !m_goDummy)
             return now > turnsAt && !m_goDummy;
-        var (outwards, step) = (Transform.Position - m_goDummy.Transform.Position, dt * (now - turnsAt) * (1 + m_fCoeff));
+        var outwards = Transform.Position - m_goDummy.Transform.Position;
+        var step = dt * (now - turnsAt) * (1 + m_fCoeff);
         MoveTo(Transform.Position - outwards.Unit() * Math.Min(step, outwards.Length()), outwards.Unit());
         return outwards.Length() <= step;
     }
@@ -69,7 +73,9 @@ public sealed class RevertToGrabMissileMovement : RevertToMissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (turnsAt, m_fCoeff, m_fExpGap) = (0.6f, 60, 0.1f);
+        turnsAt = 0.6f;
+        m_fCoeff = 60;
+        m_fExpGap = 0.1f;
     }
 
     public override void ExplosionMissile(Vector3 v3Pos)

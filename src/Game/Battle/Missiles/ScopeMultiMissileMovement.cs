@@ -18,7 +18,8 @@ public sealed class ScopeMultiMissileMovement : MissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        var (owner, apart) = ((MissileOwnerObject ?? GameObject).Transform, cBasicMissileInfo.fDelayTime);
+        var owner = (MissileOwnerObject ?? GameObject).Transform;
+        var apart = cBasicMissileInfo.fDelayTime;
         for (var i = 0; i < Row.m_iMissileCnt; i++)
         {
             var place = MissileTargetObject?.Transform.Position

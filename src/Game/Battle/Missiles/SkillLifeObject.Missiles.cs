@@ -94,7 +94,8 @@ partial class SkillLifeObject
     {
         if (info.uiSkillCode == 0)
             return;
-        var (scope, hasHit) = (info.fExpScope == 0 ? UsualScope : info.fExpScope, false);
+        var scope = info.fExpScope == 0 ? UsualScope : info.fExpScope;
+        var hasHit = false;
         using var enemies = Actors.HoldTargets(GameObject);
         foreach (var enemy in enemies)
         {
@@ -121,7 +122,8 @@ partial class SkillLifeObject
 
     void Hurt(BaseLifeObject target, in MissileExpInfo info, eInputType how)
     {
-        var (conditions, now) = (Attr.StatusBuff, Attr.StatusBuff.SkillAddDmgPer);
+        var conditions = Attr.StatusBuff;
+        var now = Attr.StatusBuff.SkillAddDmgPer;
         conditions.SetValue(StatusType.SkillAddDmgPer, info.fSkillAddDmgPer); // what helps one skill is over before this arrives
         target.UnderAttackINS(this, info.uiSkillCode, bMissile: true);
         conditions.SetValue(StatusType.SkillAddDmgPer, now);

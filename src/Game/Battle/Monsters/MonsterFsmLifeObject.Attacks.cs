@@ -90,7 +90,8 @@ partial class MonsterFsmLifeObject
     {
         m_listIgnoreTargets.Clear();
         base.OnExitINSState();
-        (m_v3AddHitPos, m_fAddHitAngle) = (default, 0);
+        m_v3AddHitPos = default;
+        m_fAddHitAngle = 0;
     }
 
     public override void SetSlowAniSpeed(float fSlowRate)

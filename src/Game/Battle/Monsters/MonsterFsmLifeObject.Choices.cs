@@ -35,7 +35,8 @@ partial class MonsterFsmLifeObject
     {
         var further = IsRangeObject() ? 1.3f : 0;
         m_fWalkKeepDirTime = Dice.Range(1f, 3);
-        (m_fWalkKeepDistMin, m_fWalkKeepDistMax) = (Dice.Range(5, 7.5f) + further, Dice.Range(8, 10.5f) + further);
+        m_fWalkKeepDistMin = Dice.Range(5, 7.5f) + further;
+        m_fWalkKeepDistMax = Dice.Range(8, 10.5f) + further;
         m_fWalkBackToHorizonDist = Dice.Range(m_fWalkKeepDistMin + 0.1f, m_fWalkKeepDistMax - 0.1f);
         var cycle = m_cMonsterInfo.m_fAttackCycleTime;
         m_fDelayNAttack = cycle >= 0 ? AI == eMonsterAI.eAI_Loiter ? Math.Max(cycle, 4) : cycle
@@ -48,7 +49,8 @@ partial class MonsterFsmLifeObject
 
     public eMobFsm? OnEnterNidleState()
     {
-        (m_goTargetObject, AutoRunTarget) = (null, null);
+        m_goTargetObject = null;
+        AutoRunTarget = null;
         return CheckAutoMoveNidleState();
     }
 
@@ -164,14 +166,17 @@ partial class MonsterFsmLifeObject
         if (!isClose && m_fAccumFleeAIForceMoveTime <= m_fFleeAIForceMoveTime)
             return BIdle;
         // Away from who is close, to either side in turn and ever wider; otherwise it ambles to any quarter.
-        var (away, side, quarter) = (AwayFromTarget, Dice.Range(0, 2) * 2 - 1, Dice.Range(0f, 360));
+        var away = AwayFromTarget;
+        var side = Dice.Range(0, 2) * 2 - 1;
+        var quarter = Dice.Range(0f, 360);
         for (var k = 0; k < tries; k++, side = -side)
         {
             var to = Transform.Position + (isClose ? away.Turned(side * wedge * (k / 2 + Dice.Value)) * 3 : away.Turned(quarter + 90 * (k + Dice.Value)) * 4.5f);
             if (!CheckValidPath(to))
                 continue;
             SetMoveToPoint(to, isClose ? RunSpeed : RunSpeed * 0.7f);
-            (m_fAccumFleeAIRepathTime, m_fAccumFleeAIForceMoveTime) = (0, 0);
+            m_fAccumFleeAIRepathTime = 0;
+            m_fAccumFleeAIForceMoveTime = 0;
             break;
         }
         return null;
@@ -187,7 +192,8 @@ partial class MonsterFsmLifeObject
         if (m_cAutoModePathManager is not { } path || IsNotMoveMonster())
             return null;
         path.CheckNearPathPoint();
-        var (enemy, point) = (path.CheckNearMobPathPointFromPlayer(true), path.GetNextPathPoint());
+        var enemy = path.CheckNearMobPathPointFromPlayer(true);
+        var point = path.GetNextPathPoint();
         var toPoint = DistanceTo(point);
         if (toPoint <= 1 && path.CheckEndPathPoint())
             point = null;

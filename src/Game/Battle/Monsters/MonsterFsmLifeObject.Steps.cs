@@ -17,7 +17,11 @@ partial class MonsterFsmLifeObject
     /// <summary>Seconds that it circles one way round, and has so far.</summary>
     float m_fWalkKeepDirTime, m_fWalkKeepDirAccumTime;
 
-    public void OnEnterWalkState() => (m_fWalkKeepDirAccumTime, m_fRotT) = (0, 0);
+    public void OnEnterWalkState()
+    {
+        m_fWalkKeepDirAccumTime = 0;
+        m_fRotT = 0;
+    }
 
     public eMobFsm? OnReasonStatusWalkBack() => !IsAliveTarget() ? NIdle : AwaitAttack() ? Run : UpdatePosWalkBack() ? SelectWalkDir() : null;
 
@@ -47,7 +51,8 @@ partial class MonsterFsmLifeObject
 
     void UpdatePosWalkHorizon(bool bLeft)
     {
-        var (radius, step) = ((ToTarget with { Y = 0 }).Length(), RunSpeed / 5 * Time.Delta);
+        var radius = (ToTarget with { Y = 0 }).Length();
+        var step = RunSpeed / 5 * Time.Delta;
         var away = AwayFromTarget.Turned(radius > step ? float.RadiansToDegrees(bLeft ? step / radius : -step / radius) : 0);
         radius += radius > m_fWalkKeepDistMax ? -step : radius < m_fWalkKeepDistMin ? step : 0;
         SetPosition(m_goTargetObject!.Transform.Position with { Y = Transform.Position.Y } + away * radius);
@@ -91,12 +96,16 @@ partial class MonsterFsmLifeObject
         v3DestPos = default;
         if (m_goTargetObject.Actor() == null)
             return false;
-        var (side, most) = (Dice.Range(0, 2) * 2 - 1, Elbowroom);
+        var side = Dice.Range(0, 2) * 2 - 1;
+        var most = Elbowroom;
         for (var i = 0; i < (IsBossMonster() ? 6 : 3) && most < RoomToFight; i++)
         {
             var wanted = Transform.Position + AwayFromTarget.Turned(side * (90 - 60 * (i + Dice.Value))) * (GetRange() + fParam);
             if (CheckValidPath(wanted) && RoomAt(wanted) is var room && room > most)
-                (v3DestPos, most) = (wanted, room);
+            {
+                v3DestPos = wanted;
+                most = room;
+            }
         }
         return v3DestPos != default && SetMoveToPoint(v3DestPos, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
     }

@@ -79,13 +79,22 @@ public partial class MonsterLifeObject : SkillLifeObject
     {
         var row = m_cMonsterInfo = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitID)
             ?? throw new TemplateException.ContextNotExist(uiUnitID, eTemplateType.eMonsterResource);
-        (m_lSerialID, m_uiUnitID, m_eMobType) = (lSerialID, uiUnitID, row.m_eMonsterType);
+        m_lSerialID = lSerialID;
+        m_uiUnitID = uiUnitID;
+        m_eMobType = row.m_eMonsterType;
         m_cAttribute = IsBrokenObject() ? new BrokenObjectAttribute(uiUnitID) : new MonsterAttribute(uiUnitID);
         m_cDamagePipe = new MonsterDamagePipeLine(m_cAttribute);
-        (m_fCurRunSpeed, FaceRotate, m_fSightRange) = (row.m_fMoveSpeed, row.m_iUseRotate == 1, row.m_fSightRange);
-        (m_szAniNamePre, m_szExcelSheetName, ObjectScale) = (GetAniNamePrefix(m_cAnimationComponent), row.m_szSheetName, row.m_fScale);
-        (m_v4DefaultRimlightColor, m_v4DefaultSpeRimInfo) = (row.m_v4DefaultRimlightColor, row.m_v4DefaultSpeRimInfo);
-        (m_fNatkHitDist, m_fAddNatkAbleDist, m_fAliveTime) = (row.m_fNatkHitRange, row.m_fNatkUseRange, Math.Max(0, row.m_fAliveTime));
+        m_fCurRunSpeed = row.m_fMoveSpeed;
+        FaceRotate = row.m_iUseRotate == 1;
+        m_fSightRange = row.m_fSightRange;
+        m_szAniNamePre = GetAniNamePrefix(m_cAnimationComponent);
+        m_szExcelSheetName = row.m_szSheetName;
+        ObjectScale = row.m_fScale;
+        m_v4DefaultRimlightColor = row.m_v4DefaultRimlightColor;
+        m_v4DefaultSpeRimInfo = row.m_v4DefaultSpeRimInfo;
+        m_fNatkHitDist = row.m_fNatkHitRange;
+        m_fAddNatkAbleDist = row.m_fNatkUseRange;
+        m_fAliveTime = Math.Max(0, row.m_fAliveTime);
         m_bBrokenDead = GetBelow<Fracture>();
         SetAgent();
         if (IsChampionMonster() || IsSpecialMonster())
@@ -210,7 +219,10 @@ public partial class MonsterLifeObject : SkillLifeObject
     public void SetSpecialMonsterInfo(int idx, SpecialMonsterReward? specialReward)
     {
         if (IsSpecialMonster())
-            (SpecialRewardIdx, m_cSpecialMonsterReward) = (idx, specialReward);
+        {
+            SpecialRewardIdx = idx;
+            m_cSpecialMonsterReward = specialReward;
+        }
     }
 
     // ---- Where it may walk

@@ -88,7 +88,9 @@ public sealed class EventInfo
     {
         if (cCurAniMation.Speed == 0)
             return;
-        var (now, length, speed) = (cCurAniMation.NormalizedTime, cCurAniMation.Length, cCurAniMation.Speed);
+        var now = cCurAniMation.NormalizedTime;
+        var length = cCurAniMation.Length;
+        var speed = cCurAniMation.Speed;
         var loops = cCurAniMation.Wrap == Wrap.Loop;
         if (loops)
             now -= MathF.Floor(now);
@@ -96,8 +98,12 @@ public sealed class EventInfo
         {
             ref var pass = ref passes[i];
             if (loops && pass.PlayedTime > now)
-                (pass.IsPlayed, pass.DelayAddTime) = (false, 0);
-            var (start, end) = ((current.arrDelayTime[i] + pass.DelayAddTime) / length, current.arrEndTime[i] / length);
+            {
+                pass.IsPlayed = false;
+                pass.DelayAddTime = 0;
+            }
+            var start = (current.arrDelayTime[i] + pass.DelayAddTime) / length;
+            var end = current.arrEndTime[i] / length;
             var ends = pass.IsPlayed && now >= end && pass.PlayedTime < end;
             if (!pass.IsPlayed && now >= start)
             {
@@ -113,7 +119,8 @@ public sealed class EventInfo
             bool Rearm(ref Pass pass, float interval)
             {
                 var isAgain = end > start + interval / length;
-                (pass.IsPlayed, pass.DelayAddTime) = (!isAgain, isAgain ? pass.DelayAddTime + interval : 0);
+                pass.IsPlayed = !isAgain;
+                pass.DelayAddTime = isAgain ? pass.DelayAddTime + interval : 0;
                 return isAgain;
             }
         }
@@ -169,7 +176,10 @@ public sealed class EventInfo
     public void GetMotionEventTime(string szEventFunc, ref float fDelayTime, ref float fDuration)
     {
         if (Array.LastIndexOf(current.arrFunc, szEventFunc) is >= 0 and var i)
-            (fDelayTime, fDuration) = (current.arrDelayTime[i], Math.Max(0, current.arrEndTime[i] - current.arrDelayTime[i]));
+        {
+            fDelayTime = current.arrDelayTime[i];
+            fDuration = Math.Max(0, current.arrEndTime[i] - current.arrDelayTime[i]);
+        }
     }
 
     /// <summary>Until the clip's next blow begins; null behind the last one.</summary>

@@ -24,7 +24,8 @@ partial class EventLifeObject
     public void UpdatePositionUpDown(float fStartTime, float fEndTime, float fVSpeed, float fCoeffHeightUp, float fCoeffHeightDown)
     {
         var top = (fEndTime - fStartTime) / 2;
-        var (before, now) = (m_fAccumUpDownMoveTime, m_fAccumUpDownMoveTime + Time.Delta);
+        var before = m_fAccumUpDownMoveTime;
+        var now = m_fAccumUpDownMoveTime + Time.Delta;
         if (IsPauseMotion() || CurClip is { IsPlaying: true } clip && clip.Time <= fStartTime || before > 2 * top && Altitude == 0)
             return;
         m_fAccumUpDownMoveTime = now;
@@ -43,7 +44,9 @@ partial class EventLifeObject
     {
         if (fCoeffHeightUp == 0 || fEndRate <= fStartRate || CurClip is not { Speed: not 0, Length: var length })
             return;
-        var (start, end, rises) = (fStartRate / length, fEndRate / length, fCoeffHeightUp > 0);
+        var start = fStartRate / length;
+        var end = fEndRate / length;
+        var rises = fCoeffHeightUp > 0;
         if (rises ? !IsWithin(start, end) : ClipTime <= start || Altitude == 0)
             return;
         var done = UpdateCurFrameAccelRate(start, end);

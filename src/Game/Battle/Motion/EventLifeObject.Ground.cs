@@ -112,7 +112,8 @@ partial class EventLifeObject
     /// <summary>The seconds of this step that fall between start and end.</summary>
     public float UpdateCurFrameDeltaTime(float fStartRate, float fEndRate)
     {
-        var (now, before) = (ClipTime, m_fPreNormalizedTime);
+        var now = ClipTime;
+        var before = m_fPreNormalizedTime;
         return before == 0 || now <= before ? Time.Delta
             : before < fStartRate ? Time.Delta * (now - fStartRate) / (now - before)
             : now > fEndRate && before < fEndRate ? Time.Delta * (fEndRate - before) / (now - before)
@@ -126,14 +127,21 @@ partial class EventLifeObject
     static float Swell(float share, float power) => MathF.Pow(7 * Math.Max(0, share), power);
 
     /// <summary>Begins to turn that way.</summary>
-    public void SetLerpTargetLook(Vector3 v3DestDir) => (m_v3LookSlerpDestDir, m_fRotT) = (v3DestDir.Unit(), 0);
+    public void SetLerpTargetLook(Vector3 v3DestDir)
+    {
+        m_v3LookSlerpDestDir = v3DestDir.Unit();
+        m_fRotT = 0;
+    }
 
     /// <summary>Lets it go through others, and them through it.</summary>
     /// <param name="bExit">No longer.</param>
     public virtual void SetNoCollision(bool bExit)
     {
         if (m_cNavMeshAgent && m_cNavMeshAgent.Avoids != bExit)
-            (m_cNavMeshAgent.Avoids, m_cNavMeshAgent.Priority) = (bExit, (int)(bExit ? m_eAvoidPriority : eAvoidPriority.Default));
+        {
+            m_cNavMeshAgent.Avoids = bExit;
+            m_cNavMeshAgent.Priority = (int)(bExit ? m_eAvoidPriority : eAvoidPriority.Default);
+        }
     }
 
     // ---- The short freeze of a hit

@@ -63,7 +63,10 @@ public partial class EventLifeObject : BaseLifeObject
             m_cAnimationComponent!.Rewind(szAniMotionName);
         else if (m_cAnimationComponent?.CrossFade(szAniMotionName, fFadeLength) == false)
             ReportMissingClip(szAniMotionName);
-        (m_szCurAniName, playedAs, m_fPreNormalizedTime, m_bIsAnimPlaying) = (szAniMotionName, sheetName, 0, true);
+        m_szCurAniName = szAniMotionName;
+        playedAs = sheetName;
+        m_fPreNormalizedTime = 0;
+        m_bIsAnimPlaying = true;
         m_cEffectInfo.PlayMotionEffect(sheetName);
         m_cSoundInfo.PlayMotionSound(sheetName);
         m_cEventInfo.PlayMotionEvent(sheetName, CurClip);

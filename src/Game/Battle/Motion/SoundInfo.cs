@@ -17,7 +17,8 @@ public sealed class SoundInfo
     /// <summary>Takes the sounds of a model. False if it has none.</summary>
     public bool SetMotionSoundContext(string szObjName, GameObject goOwner)
     {
-        (m_goOwner, m_listCurAniSound) = (goOwner, []);
+        m_goOwner = goOwner;
+        m_listCurAniSound = [];
         m_dicAniSoundPool.Clear();
         foreach (var (motion, rows) in VezTemplateManager.MotionSound.GetSoundContext(szObjName) ?? [])
             m_dicAniSoundPool[motion] = [.. rows.Select(row => new SoundPlayInfo(row))];
@@ -29,7 +30,10 @@ public sealed class SoundInfo
     {
         m_listCurAniSound = m_dicAniSoundPool.GetValueOrDefault(szAniName) ?? [];
         foreach (var sound in m_listCurAniSound)
-            (sound.bPlayed, sound.fPlayedTime) = (false, 0);
+        {
+            sound.bPlayed = false;
+            sound.fPlayedTime = 0;
+        }
     }
 
     /// <summary>Each frame of a motion: plays what is due, in a motion that repeats once a round.</summary>

@@ -112,7 +112,8 @@ public sealed class EquipExChanger
         DeleteEquipParts(Combined);
         if (parts.Length < 2 || SkinnedMeshCombiner.CombineEX(parts, m_goMeshRoot) is not { } whole)
             return;
-        (whole.Name, whole.TakesShadow) = (Combined, false);
+        whole.Name = Combined;
+        whole.TakesShadow = false;
         foreach (var part in parts)
             EngineObject.DestroyNow(part.GameObject);
     }

@@ -44,7 +44,12 @@ partial class VezPlayerManager
     {
         rushing?.Stop();
         if (Picture is { } output)
-            (output.IsRadialBlur, output.RaialBlurCenterX, output.RaialBlurCenterY, output.RaialBlurDensity) = (false, 0.5f, 0.5f, 0);
+        {
+            output.IsRadialBlur = false;
+            output.RaialBlurCenterX = 0.5f;
+            output.RaialBlurCenterY = 0.5f;
+            output.RaialBlurDensity = 0;
+        }
     }
 
     static IEnumerator RaialBlurCoroutine(HDROutput output, Vector4 timeInfo)
@@ -54,9 +59,11 @@ partial class VezPlayerManager
         foreach (var pulse in new[] { timeInfo.Y, timeInfo.Z })
             for (var left = pulse; left > 0; left -= Time.Delta)
             {
-                (output.IsRadialBlur, output.RaialBlurDensity) = (true, StrongestRush * left / pulse);
+                output.IsRadialBlur = true;
+                output.RaialBlurDensity = StrongestRush * left / pulse;
                 yield return Wait.EndOfFrame;
             }
-        (output.IsRadialBlur, output.RaialBlurDensity) = (false, 0);
+        output.IsRadialBlur = false;
+        output.RaialBlurDensity = 0;
     }
 }

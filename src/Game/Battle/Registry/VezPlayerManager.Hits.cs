@@ -49,15 +49,21 @@ partial class VezPlayerManager
     {
         if (goPlayer.Actor() is not { Transform: var body } attacker)
             return null;
-        var (isNormal, isSkill) = (eInputAtkType is >= eEventNatk and <= eEventKnockDownRot, eInputAtkType is >= eEventSkill and <= eEventSkillKnockDownRot);
+        var isNormal = eInputAtkType is >= eEventNatk and <= eEventKnockDownRot;
+        var isSkill = eInputAtkType is >= eEventSkill and <= eEventSkillKnockDownRot;
         var middle = body.Position + body.Forward * attacker.AddHitPos.Z + body.Right * attacker.AddHitPos.X;
         var ahead = body.Forward.Turned(attacker.AddHitAngle);
         var highest = attacker.GetDummy("Dum_Top").Transform.Position.Y + fHeight;
         var skill = cSkillinfo?.m_uID ?? 0;
-        (GameObject? moved, var hasHit) = (null, false);
-        (BaseLifeObject? nearest, var miss) = (null, IsTargetsWithTag ? Miss.NoTarget : Miss.Truce);
+        GameObject? moved = null;
+        var hasHit = false;
+        BaseLifeObject? nearest = null;
+        var miss = IsTargetsWithTag ? Miss.NoTarget : Miss.Truce;
         if (isSkill && attacker is SkillLifeObject dasher && dasher.GetIgnoreTargetList() is [.., var hitBefore])
-            (nearest, miss) = (hitBefore.Actor(), Miss.AlreadyHit);
+        {
+            nearest = hitBefore.Actor();
+            miss = Miss.AlreadyHit;
+        }
 
         using var candidates = new HeldTargets(m_listTargets, spareLists);
         foreach (var candidate in candidates)
@@ -111,7 +117,10 @@ partial class VezPlayerManager
         void Passes(BaseLifeObject target, Miss why)
         {
             if (why > miss)
-                (nearest, miss) = (target, why);
+            {
+                nearest = target;
+                miss = why;
+            }
         }
     }
 
@@ -135,7 +144,8 @@ partial class VezPlayerManager
     /// <summary>A point lies in a strip of that width ahead, and no further off than its length.</summary>
     public static bool CheckSquareAttackSuc(Vector3 goAttackerPos, Vector3 goTargetPos, float fHDist, float fVDist, Vector3 v3Forward)
     {
-        var (way, ahead) = (goTargetPos - goAttackerPos, v3Forward.Flat());
+        var way = goTargetPos - goAttackerPos;
+        var ahead = v3Forward.Flat();
         return Math.Abs(ahead.SideOf(way)) < fHDist / 2 && Vector3.Dot(ahead, way) > 0 && way.Length() < fVDist;
     }
 

@@ -33,7 +33,8 @@ partial class VezPlayerManager
     {
         if (VezTemplateManager.PC.GetPCInfo(uiUnitCode) is not { } row)
             return Preloading.InTurn([]);
-        var (name, hero) = (row.m_szModelFile, MyHero);
+        var name = row.m_szModelFile;
+        var hero = MyHero;
         var kept = uiUnitCode == hero.hero_id || uiUnitCode == hero.CreatureId ? m_mapPreloadAni : null;
         List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
         if (!isLobby && Now.GamePlayType == ContentType.TUTORIAL)

@@ -51,7 +51,9 @@ partial class VezPlayerManager
     public void ResSyncUnderAttack(long lSerialID, long lTargetSerialID, uint uiHitType, uint uiDamage, uint uiCurHP, bool bCritical,
         int iHitFsmStatus, int iParam, uint uiBlitzPoint, uint uiBlitzPointMax, uint uiRagePoint, uint uiRagePointMax)
     {
-        var (attacker, target, damage) = (Named(lSerialID), Named(lTargetSerialID), int.CreateSaturating(uiDamage));
+        var attacker = Named(lSerialID);
+        var target = Named(lTargetSerialID);
+        var damage = int.CreateSaturating(uiDamage);
         if (attacker && IsOwnPlayer(attacker.GameObject))
         {
             if (uiBlitzPointMax != 0)

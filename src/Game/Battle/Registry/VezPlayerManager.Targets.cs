@@ -212,10 +212,14 @@ partial class VezPlayerManager
     /// <summary>Only the one who is found stays in the list.</summary>
     public GameObject? GetFarTargetWithTargetList(GameObject goOwner, List<GameObject> listTarget, float fMaxDist)
     {
-        (GameObject? found, var farthest) = (null, 0f);
+        GameObject? found = null;
+        var farthest = 0f;
         foreach (var one in listTarget)
             if (one && one.ActiveSelf && Distance(goOwner, one) is var distance && distance >= farthest && distance <= fMaxDist)
-                (found, farthest) = (one, distance);
+            {
+                found = one;
+                farthest = distance;
+            }
         listTarget.Clear();
         if (found)
             listTarget.Add(found);
@@ -249,7 +253,10 @@ partial class VezPlayerManager
                 continue;
             var distance = Distance(owner, one) - (ownerRange != 0 ? actor.GetRange() + ownerRange : 0);
             if (distance <= within)
-                (found, within) = (one, distance);
+            {
+                found = one;
+                within = distance;
+            }
         }
         return found;
     }

@@ -23,14 +23,21 @@ public sealed class Glide(BaseLifeObject actor)
 
     public void Aim(Vector3 to, Vector3 lookAt, Vector3 poseOffset, Transform? pose, float intervals)
     {
-        (m_v3SyncDestPos, m_v3SyncDestLookAt, m_v3SyncDestLocalPos) = (to, lookAt, poseOffset);
-        (seconds, turned) = (Interval * intervals, 0);
+        m_v3SyncDestPos = to;
+        m_v3SyncDestLookAt = lookAt;
+        m_v3SyncDestLocalPos = poseOffset;
+        seconds = Interval * intervals;
+        turned = 0;
         m_fSyncPosMoveSpeed = Math.Min(TopSpeed, Vector3.Distance(actor.Transform.Position, to) / seconds);
         m_fSyncLocalPosMoveSpeed = pose ? Vector3.Distance(pose.LocalPosition, m_v3SyncDestLocalPos) / seconds : 0;
     }
 
     /// <summary>It stays where it is, and as it stands, until the next report.</summary>
-    public void Stop() => (m_v3SyncDestPos, m_v3SyncDestLookAt) = (null, null);
+    public void Stop()
+    {
+        m_v3SyncDestPos = null;
+        m_v3SyncDestLookAt = null;
+    }
 
     public void StopTurning() => m_v3SyncDestLookAt = null;
 

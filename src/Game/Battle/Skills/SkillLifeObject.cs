@@ -179,7 +179,8 @@ public partial class SkillLifeObject : EventLifeObject
 
     public override void ReSetPauseDelayTime()
     {
-        var (isOver, clip) = (m_fNatkSucDelayAccumTime <= 0, halted?.Clip);
+        var isOver = m_fNatkSucDelayAccumTime <= 0;
+        var clip = halted?.Clip;
         base.ReSetPauseDelayTime();
         if (IsFrozen)
             return;
@@ -202,7 +203,10 @@ public partial class SkillLifeObject : EventLifeObject
     void Halt()
     {
         if (CurClip is { Speed: not 0 } clip)
-            (halted, clip.Speed) = ((clip, clip.Speed), 0);
+        {
+            halted = (clip, clip.Speed);
+            clip.Speed = 0;
+        }
     }
 
     void GoOn()

@@ -24,7 +24,8 @@ partial class SkillSet
                 arrSkillID[i] = isGrown && given[i] != 0 ? growth.FindSkillTID(given[i]) : given[i];
             if (RowOf(SkillID) is not { } first)
                 return;
-            (eSkillType, SkillSlot) = (first.m_eSkillType, eSlot);
+            eSkillType = first.m_eSkillType;
+            SkillSlot = eSlot;
             ApplyCoolTime(first.m_fCoolTime, Math.Max(0, first.m_fCoolTime - first.m_fPreCoolTime));
             for (var i = 1; i <= Links; i++)
             {
@@ -66,7 +67,11 @@ partial class SkillSet
 
         public void CoolDown(float fCoolTime) => ApplyCoolTime(fCoolTime, 0);
 
-        public void ApplyCoolTime(float fTime, float fCurTime) => (CoolTime, CurTime) = (fTime, fCurTime);
+        public void ApplyCoolTime(float fTime, float fCurTime)
+        {
+            CoolTime = fTime;
+            CurTime = fCurTime;
+        }
 
         public void UpdateCoolTime(float fTime) => CurTime += IsReady ? 0 : fTime;
 

@@ -53,14 +53,17 @@ public sealed class CameraMovementForTool : Component
     public void SetDefaultValue(float size)
     {
         var more = Math.Max(0, size - 1);
-        (m_fLookAtHeight, m_fCurZoomMax) = (more * 0.7f + 1.5f, (more * 0.3f + 1) * m_fZoomMax);
+        m_fLookAtHeight = more * 0.7f + 1.5f;
+        m_fCurZoomMax = (more * 0.3f + 1) * m_fZoomMax;
         m_fPlayerToCamLength = m_fCurZoomDestTool = (more * 0.3f + 1) * m_fZoomDestTool;
         Place();
     }
 
     public void SetCameraType(eCameraType type)
     {
-        (m_eCameraType, m_bSlerp, m_fRotT) = (type, true, 0);
+        m_eCameraType = type;
+        m_bSlerp = true;
+        m_fRotT = 0;
         Place();
         if (type == eCameraType.Animation)
             return;
@@ -107,7 +110,8 @@ public sealed class CameraMovementForTool : Component
 
     void Place()
     {
-        var (place, isInGame) = (m_v3PlayerPos + m_v3PlayerToCamDir * m_fPlayerToCamLength, m_eCameraType == eCameraType.InGame);
+        var place = m_v3PlayerPos + m_v3PlayerToCamDir * m_fPlayerToCamLength;
+        var isInGame = m_eCameraType == eCameraType.InGame;
         Transform.Position = isInGame ? place with { Y = HeightInGame } : place;
         Transform.LookAt(m_v3PlayerPos + Vector3.UnitY * (isInGame ? 1.8f : m_fLookAtHeight));
     }

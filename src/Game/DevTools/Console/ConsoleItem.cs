@@ -8,7 +8,11 @@ namespace Game.DevTools;
 
 public sealed class ConsoleData : BaseScrollData
 {
-    public ConsoleData(LogItemInfo info) => (LogInfo, TapID) = (info, (int)info.Level);
+    public ConsoleData(LogItemInfo info)
+    {
+        LogInfo = info;
+        TapID = (int)info.Level;
+    }
 
     public LogItemInfo LogInfo { get; }
 }
@@ -26,7 +30,8 @@ public sealed class ConsoleItem : BaseScrollItem, IPointerClick
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
-        (consoleData, scrollReceiver) = (data as ConsoleData, receiver);
+        consoleData = data as ConsoleData;
+        scrollReceiver = receiver;
         if (consoleData != null)
             (consoleText.Value, consoleText.Color) = (consoleData.LogInfo.Log, consoleData.LogInfo.GetMessageColor());
     }

@@ -49,15 +49,23 @@ public sealed class DebugNotice : Component, ILogObserver
         m_llLogs.Add(info);
         if (m_llLogs.Count > MostLines)
             m_llLogs.RemoveAt(0);
-        (lastAdded, LogAdded) = (Time.RealNow, true);
+        lastAdded = Time.RealNow;
+        LogAdded = true;
     }
 
     public void OnPressHidden()
     {
         if (clickCount == 0 || Time.RealNow - firstClicked > PressSeconds)
-            (firstClicked, clickCount) = (Time.RealNow, 0);
+        {
+            firstClicked = Time.RealNow;
+            clickCount = 0;
+        }
         if (++clickCount == Presses)
-            (PanelMode, clickCount, LogAdded) = (!PanelMode, 0, m_llLogs.Count > 0);
+        {
+            PanelMode = !PanelMode;
+            clickCount = 0;
+            LogAdded = m_llLogs.Count > 0;
+        }
     }
 
     public void OnAutoScroll(bool isOn) => AutoScroll = isOn;

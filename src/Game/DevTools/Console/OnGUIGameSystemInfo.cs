@@ -14,7 +14,11 @@ public sealed class OnGUIGameSystemInfo : Component
 
     public void OnToggle() => GameObject.SetActive(!GameObject.ActiveSelf);
 
-    protected override void OnEnable() => (since, frames) = (Time.RealNow, 0);
+    protected override void OnEnable()
+    {
+        since = Time.RealNow;
+        frames = 0;
+    }
 
     protected override void OnFrame()
     {

@@ -31,7 +31,11 @@ partial class GameData
 
     /// <summary>Makes an account the guest of this device. Whoever was that until now is put aside.</summary>
     /// <param name="id">"" for one who has yet to be made.</param>
-    public void PlayGuest(string id) => (OtherGuestPlatformID, GuestPlatformID) = (string.Join('\n', Guests.Where(guest => guest != id)), id);
+    public void PlayGuest(string id)
+    {
+        OtherGuestPlatformID = string.Join('\n', Guests.Where(guest => guest != id));
+        GuestPlatformID = id;
+    }
 
     public PlatformCode PrevPlatformCode
     {

@@ -104,12 +104,21 @@ public sealed partial class GameData : GameSession
     public override void Clear()
     {
         base.Clear();
-        (GamePlayType, CurrentStageID, m_consecutivePlayMode) = (ContentType.NONE, 0, ConsecutiveModeType.No);
-        (ZarnStageContext, ZarnResultContext, PVPOpponentHero) = (null, null, null);
+        GamePlayType = ContentType.NONE;
+        CurrentStageID = 0;
+        m_consecutivePlayMode = ConsecutiveModeType.No;
+        ZarnStageContext = null;
+        ZarnResultContext = null;
+        PVPOpponentHero = null;
         ZarnRewardSummary.Clear();
-        (SelectedRaidIDX, SelectedDailyID, selectedDailyIDX, RaidUnderAttackCount) = (0, 0, 0, 0);
-        (RaidDifficulty, selectedDailyMode) = (RaidLevel.NORMAL, ModeType.NONE);
-        (MoveNormalShopTabType, MoveSpecialShopTabType) = (ShopTapType.NONE, ShopTapType.NONE);
+        SelectedRaidIDX = 0;
+        SelectedDailyID = 0;
+        selectedDailyIDX = 0;
+        RaidUnderAttackCount = 0;
+        RaidDifficulty = RaidLevel.NORMAL;
+        selectedDailyMode = ModeType.NONE;
+        MoveNormalShopTabType = ShopTapType.NONE;
+        MoveSpecialShopTabType = ShopTapType.NONE;
     }
 
     /// <param name="context">The <see cref="Rules.Model.ZarnStageContext"/> for the Zarn dungeon, the id of the row (a <see cref="uint"/>) for any other stage. The world boss has neither.</param>

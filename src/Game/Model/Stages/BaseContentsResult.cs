@@ -20,9 +20,15 @@ public abstract class BaseContentsResult
             return;
         }
         if (heroUpdate.HasLevel)
-            (IsHeroLevelUp, HeroLevel) = (true, heroUpdate.Level);
+        {
+            IsHeroLevelUp = true;
+            HeroLevel = heroUpdate.Level;
+        }
         if (userUpdate is { IsMasterLevelUp: true, HasMasterLevel: true })
-            (IsMasterLevelUp, MasterLevel) = (true, userUpdate.MasterLevel);
+        {
+            IsMasterLevelUp = true;
+            MasterLevel = userUpdate.MasterLevel;
+        }
         OpenSkillList = [.. heroUpdate.ActivatedHeroActiveSkillList, .. heroUpdate.ActivatedCreatureActiveSkillList];
     }
 

@@ -12,8 +12,12 @@ public sealed class ZarnContentsResult : BaseContentsResult
     {
         AcquireExp = heroUpdate is { AddExp: > 0 } ? heroUpdate.AddExp : userUpdate is { HasMasterExp: true } ? userUpdate.AddMasterExp : 0;
         if (zarnReward != null)
-            (GainStar, AddHellpoint, CurHellpoint, RewardOvrinBox) =
-                (zarnReward.GainStar, zarnReward.AddHellpoint, zarnReward.CurHellpoint, zarnReward.OvrinBoxReward);
+        {
+            GainStar = zarnReward.GainStar;
+            AddHellpoint = zarnReward.AddHellpoint;
+            CurHellpoint = zarnReward.CurHellpoint;
+            RewardOvrinBox = zarnReward.OvrinBoxReward;
+        }
         ZarnSpecialReward = specialRewards;
         AcquireGold = RewardList.Concat(ZarnSpecialReward).Where(IsGold).Sum(gold => gold.Value);
         RewardList.RemoveAll(IsGold);

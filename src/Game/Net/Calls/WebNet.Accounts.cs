@@ -51,7 +51,8 @@ partial class WebNet
     {
         if (IsLinkRefused(cResponse!))
             return;
-        var (reply, asked) = (ParseFrom<LinkAccountResponse>(cResponse!), ParseFromLastRequest<LinkAccountRequest>());
+        var reply = ParseFrom<LinkAccountResponse>(cResponse!);
+        var asked = ParseFromLastRequest<LinkAccountRequest>();
         Take(reply.FindPlatformList, Logins.dicPlatFormID);
         if (reply.Level < 1) // the platform had no account of its own, and leads to this one now
             foreach (var (platform, id) in Logins.dicPlatFormID)
@@ -75,7 +76,8 @@ partial class WebNet
     {
         if (IsLinkRefused(cResponse!))
             return;
-        var (reply, asked) = (ParseFrom<ChangeAccountResponse>(cResponse!), ParseFromLastRequest<ChangeAccountRequest>());
+        var reply = ParseFrom<ChangeAccountResponse>(cResponse!);
+        var asked = ParseFromLastRequest<ChangeAccountRequest>();
         Take(reply.FindPlatformList, Logins.dicPlatFormID);
         Bus?.OnResChangeAccount(new()
         {

@@ -30,7 +30,10 @@ partial class WebNet
             MyHero.SetTickets(type, info.BattleTicket, info.RemainingBattleTicketTimeSec);
             TakeRankers(type, reply.BattleRankerList, isMore: false);
             if (type != BattleType.DUEL)
-                (MyHero.SyncPvpInfo, standing.ArenaOpen) = (standing, reply.ArenaOpen);
+            {
+                MyHero.SyncPvpInfo = standing;
+                standing.ArenaOpen = reply.ArenaOpen;
+            }
         }
         Bus?.OnBattleEnter(type);
         Bus?.OnRefreshMoney();
@@ -82,7 +85,8 @@ partial class WebNet
 
     void ResRequireLeagueReward(RequireLeagueRewardResponse reply, RequireLeagueRewardRequest? request)
     {
-        var (type, rewards) = ((BattleType)reply.BattleType, ReplyChanges.TakeUp(reply));
+        var type = (BattleType)reply.BattleType;
+        var rewards = ReplyChanges.TakeUp(reply);
         if (HasLeague(type))
         {
             MyHero.StandingIn(type).IsLeagueGetItReward = reply.IsLeagueGetItReward;

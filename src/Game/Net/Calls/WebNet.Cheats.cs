@@ -26,7 +26,8 @@ partial class WebNet
             MessagePopupExtension.ConfirmDlg(RestartAfterReset, World.Current.Quit);
             return;
         }
-        var (reply, hero) = (ParseFrom<CheatGameResponse>(cResponse), MyHero);
+        var reply = ParseFrom<CheatGameResponse>(cResponse);
+        var hero = MyHero;
         VezDataManager.User.ApplyUserUpdate(reply.UserInfo);
         hero.ApplyCheat(reply);
         if (Bus is not { } proxy)

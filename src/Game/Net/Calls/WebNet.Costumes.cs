@@ -60,7 +60,8 @@ partial class WebNet
 
     static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume? record, long material, CostumeSelectMode work)
     {
-        var (power, before) = (WarPointNotice.Begin(), MyHero.GetCostume(record?.CostumeIdx ?? 0));
+        var power = WarPointNotice.Begin();
+        var before = MyHero.GetCostume(record?.CostumeIdx ?? 0);
         MyHero.RemoveCostume(material);
         var after = Records.BuildOne(record, Replace);
         TakeUpPaid(reply, gold);
@@ -88,7 +89,8 @@ partial class WebNet
 
     void ResCustomizeCostume(CustomizeCostumeResponse reply, CustomizeCostumeRequest? request)
     {
-        var (before, model) = (MyHero.GetCostume(request?.TargetCostumeIdx ?? 0), MyHero.GetCostume(reply.DeletedCostumeIdx));
+        var before = MyHero.GetCostume(request?.TargetCostumeIdx ?? 0);
+        var model = MyHero.GetCostume(reply.DeletedCostumeIdx);
         MyHero.RemoveCostume(reply.DeletedCostumeIdx);
         Records.BuildOne(reply.CustomizedCostumeInfo, Replace);
         ReplyChanges.TakeUp(reply);

@@ -55,8 +55,10 @@ partial class WebNet
     void ResFriendLimitInfo(FriendLimitInfoResponse reply)
     {
         var hero = MyHero;
-        (hero.FriendRequestLimitCount, hero.FriendDeleteLimitCount) = (reply.FriendReqeustLimitDaily, reply.FriendDeleteLimit);
-        (hero.FriendRequestWaitCount, hero.FriendAcceptWaitCount) = (reply.FriendRequestWaitCount, reply.FriendReceiveWaitCount);
+        hero.FriendRequestLimitCount = reply.FriendReqeustLimitDaily;
+        hero.FriendDeleteLimitCount = reply.FriendDeleteLimit;
+        hero.FriendRequestWaitCount = reply.FriendRequestWaitCount;
+        hero.FriendAcceptWaitCount = reply.FriendReceiveWaitCount;
         Bus?.OnResFriendLimitInfo(reply.NextFriendLimitRefreshDateUtc);
     }
 
@@ -67,7 +69,8 @@ partial class WebNet
 
     void ResFriendSendGold(FriendSendGoldResponse reply)
     {
-        var (hero, proxy) = (MyHero, Bus);
+        var hero = MyHero;
+        var proxy = Bus;
         foreach (var friend in reply.SuccessList)
             hero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsSendable = false;
         hero.UpdateGoods(MoneyType.FRIEND_POINT, reply.ObtainFriendPoint, true);
@@ -80,7 +83,8 @@ partial class WebNet
 
     void ResFriendReceiveGold(FriendReceiveGoldResponse reply, FriendReceiveGoldRequest? request)
     {
-        var (hero, proxy) = (MyHero, Bus);
+        var hero = MyHero;
+        var proxy = Bus;
         hero.UpdateGoods(MoneyType.GOLD, reply.ObtainGold, true);
         ReplyChanges.TakeUp(reply);
         foreach (var friend in reply.SuccessList)

@@ -21,7 +21,8 @@ partial class WebNet
             hero.SetGachaPoints(reply.GachaPointData);
         hero.GachaGradelist.Clear();
         hero.GachaGradelist.AddRange(reply.GradeList.Select(card => new GachaGradeAttributeData(card)));
-        (hero.IsGradeGacha, hero.HaveGachaToTake) = (reply.GradeList.Count > 0, false);
+        hero.IsGradeGacha = reply.GradeList.Count > 0;
+        hero.HaveGachaToTake = false;
         if (hero.IsGradeGacha)
         {
             hero.blessClientTime = Time.RealNow;
@@ -71,7 +72,8 @@ partial class WebNet
     /// <summary>One by one, so that a reward which can't be shown leaves its own card empty and moves no other.</summary>
     static void TakeCards(IMessage reply, RepeatedField<RewardData> rewards)
     {
-        var (hero, cards) = (MyHero, rewards.ToList());
+        var hero = MyHero;
+        var cards = rewards.ToList();
         rewards.Clear();
         ReplyChanges.TakeUp(reply);
         hero.GachaReward = [.. cards.Select(card => hero.ProcessRewardsData([card], [], []).FirstOrDefault())];

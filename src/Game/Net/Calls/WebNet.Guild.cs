@@ -20,7 +20,8 @@ partial class WebNet
             ReqGetMyGuildInfo(true); // it has been let in meanwhile
         if (cResponse?.ErrorCode != ErrorCode.Ok)
             return;
-        var (reply, hero) = (ParseFrom<RecommendGuildResponse>(cResponse), MyHero);
+        var reply = ParseFrom<RecommendGuildResponse>(cResponse);
+        var hero = MyHero;
         hero.UpdateRecommendGuildList(reply.RecommendedGuild);
         hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
         foreach (var guild in hero.JoinWaitingGuildList)
@@ -52,7 +53,8 @@ partial class WebNet
 
     void ResGetMyGuildInfo(OvrinWebResponse? cResponse)
     {
-        var (hero, proxy) = (MyHero, Bus);
+        var hero = MyHero;
+        var proxy = Bus;
         var next = afterGuildInfo;
         afterGuildInfo = null;
         switch (cResponse?.ErrorCode)
@@ -108,7 +110,8 @@ partial class WebNet
             MessagePopupExtension.ConfirmDlg(GuildNameIsTaken);
         if (!IsGuildDone(cResponse))
             return;
-        var (reply, hero) = (ParseFrom<CreateGuildResponse>(cResponse), MyHero);
+        var reply = ParseFrom<CreateGuildResponse>(cResponse);
+        var hero = MyHero;
         ReplyChanges.TakeUp(reply);
         hero.UpdateGoods(MoneyType.GOLD, reply.RemainGold, false);
         hero.SetOwnGuild(reply.MyGuildInfo);

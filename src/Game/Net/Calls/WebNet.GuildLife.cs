@@ -76,7 +76,8 @@ partial class WebNet
     {
         if (!IsGuildDone(cResponse))
             return;
-        var (reply, hero) = (ParseFrom<ManagementJoinWaitingUserResponse>(cResponse), MyHero);
+        var reply = ParseFrom<ManagementJoinWaitingUserResponse>(cResponse);
+        var hero = MyHero;
         var answered = reply.RejectHeroIdx;
         if (reply is { IsAccept: true, AcceptMemberInfo: { } newcomer })
         {
@@ -166,7 +167,8 @@ partial class WebNet
 
     void ResBuyGuildShopItem(BuyGuildShopItemResponse reply)
     {
-        var (hero, id) = (MyHero, MyHero.GuildProductPurchaseID);
+        var hero = MyHero;
+        var id = MyHero.GuildProductPurchaseID;
         ReplyChanges.TakeUp(reply);
         if (VezTemplateManager.GuildStore.FindContext((uint)id) is { } product)
             MessagePopupExtension.OpenGetDlg(

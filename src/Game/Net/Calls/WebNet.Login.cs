@@ -129,7 +129,8 @@ partial class WebNet
 
     public void ReqLogin(string szPlatformID, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode, PushRecvType ePushRevType, string strPushToken)
     {
-        (SessionKey, SessionIv) = (null, null);
+        SessionKey = null;
+        SessionIv = null;
         SendRequest(MsgID.MsgLogin, new LoginRequest
         {
             OsCode = (int)eOSCode, MarketCode = (int)eMarcketCode, PlatformCode = (int)ePlatformCode, PlatformId = szPlatformID,
@@ -220,14 +221,16 @@ partial class WebNet
         if (lacksTutorialGroups) // their own request has failed, and a veteran would be sent into the first battle
             TakeTutorialGroups(user.ClearTutorialGroupList);
         Now.Clear();
-        (SessionKey, SessionIv) = (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv);
+        SessionKey = reply.UserInfo.SessionKey;
+        SessionIv = reply.UserInfo.SessionIv;
         VezTimeManager.Instance.bUpdateAccessTime = VezTimeManager.Instance.bUpdateWorldBossEventTime = true;
         Logins.SetTempAccount(reply.UserInfo.UserIdx.ToString());
         KeepGuest();
         VezDataManager.HotTimeEvent.UpdateContentEvents(reply.HotTimeEvents);
         if (VezNetworkManger.TCPChatting is { } chat)
         {
-            (chat.ChattingConnectionMap, chat.ChattingServerMap) = (reply.ChattingServerConnectionList, reply.ChattringServerList);
+            chat.ChattingConnectionMap = reply.ChattingServerConnectionList;
+            chat.ChattingServerMap = reply.ChattringServerList;
             var server = chat.GetChattingServerInfo(reply.ServerKey);
             BaseTCPNet.ConnectChatServer(server?.ServerPort ?? 0, server?.ServerDns ?? "");
         }

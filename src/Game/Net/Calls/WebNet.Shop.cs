@@ -31,7 +31,10 @@ partial class WebNet
 
     void ResEnterPurchaseShop(EnterPurchaseShopResponse reply)
     {
-        var (type, hero, game, proxy) = ((ShopType)reply.ShopType, MyHero, Now, Bus);
+        var type = (ShopType)reply.ShopType;
+        var hero = MyHero;
+        var game = Now;
+        var proxy = Bus;
         hero.ApplyPlatformProductIDInfo(reply.PlatformProductIdMap);
         hero.ApplyShopLimit(reply.DicShopLimit);
         switch (type)
@@ -77,7 +80,9 @@ partial class WebNet
 
     void ResPurchaseShop(PurchaseShopResponse reply)
     {
-        var (hero, game, proxy) = (MyHero, Now, Bus);
+        var hero = MyHero;
+        var game = Now;
+        var proxy = Bus;
         ReplyChanges.TakeUp(reply);
         if (reply.ShopLimitData != null)
             hero.UpdateShopLimit(reply.ShopLimitData, reply.ShopProductTemplateId);
@@ -102,7 +107,9 @@ partial class WebNet
 
     void ResRequireSubscriptionProduct(RequireSubscriptionProductResponse reply, RequireSubscriptionProductReuqest? request)
     {
-        var (id, hero, proxy) = (reply.ShopProductTemplateId, MyHero, Bus);
+        var id = reply.ShopProductTemplateId;
+        var hero = MyHero;
+        var proxy = Bus;
         var rewards = ReplyChanges.TakeUp(reply);
         if (reply.Subscription != null)
             hero.UpdateSpecialShopInfo(reply.Subscription);

@@ -18,7 +18,8 @@ partial class WebNet
 
     void ResSkillUpgrade(SkillUpgradeResponse reply)
     {
-        var (power, told) = (WarPointNotice.Begin(), reply.UpgradeSkill);
+        var power = WarPointNotice.Begin();
+        var told = reply.UpgradeSkill;
         ReplyChanges.TakeUp(reply);
         var hero = VezDataManager.User.GetHero(reply.Heroupdateinfos?.HeroIdx ?? 0);
         var skill = Records.BuildOne(told, change => hero?.SetUpgradeSkill(change));

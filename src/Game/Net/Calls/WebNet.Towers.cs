@@ -17,7 +17,8 @@ partial class WebNet
         var play = Now;
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
-        (play.isRemainStart_InfiniteTicket, play.InfiniteTower_resetDate) = (true, DateTime.FromOADate(reply.ResetDate));
+        play.isRemainStart_InfiniteTicket = true;
+        play.InfiniteTower_resetDate = DateTime.FromOADate(reply.ResetDate);
         MyHero.UpdateInfiniteTowerResetRemainTime();
         if (!reply.IsNoEntryTime)
         {
@@ -36,11 +37,14 @@ partial class WebNet
 
     void ResStartInfiniteTower(StartInfiniteTowerResponse reply)
     {
-        var (play, floor) = (Now, (uint)reply.StageId);
+        var play = Now;
+        var floor = (uint)reply.StageId;
         play.SetGamePlayInfo(ContentType.INFINITE_TOWER, floor);
         MyHero.ApplyStatusInfoUpdate(reply.StatusInfo);
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
-        (play.InfiniteWebState, play.InfiniteTowerStartKey, play.IsInfiniteTowerGiveup) = (reply.StatusInfo, reply.StartKey, false);
+        play.InfiniteWebState = reply.StatusInfo;
+        play.InfiniteTowerStartKey = reply.StartKey;
+        play.IsInfiniteTowerGiveup = false;
         play.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(floor);
         Bus?.OnResStartGame(floor);
         Bus?.OnRefreshMoney();

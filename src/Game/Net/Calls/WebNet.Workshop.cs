@@ -83,7 +83,8 @@ partial class WebNet
 
     void ResGetCodexReward(GetCodexRewardResponse reply)
     {
-        var (kind, grade) = ((CodexType)reply.CodexType, (GradeType)reply.Grade);
+        var kind = (CodexType)reply.CodexType;
+        var grade = (GradeType)reply.Grade;
         MyHero.SetCollectionRewardComplateOrder(kind, grade, reply.Order);
         var rewards = ReplyChanges.TakeUp(reply);
         rewards.ForEach(MessagePopupExtension.OpenGetDlg);

@@ -19,7 +19,8 @@ public abstract class BaseTCPNet : ClientNet
             GetChatServerInfo(0, SecondsWithoutAddress);
             return;
         }
-        (ChattingServerTCPPort, ChattingServerURI) = (ConnectChattingPort, ConnectChattingDNS);
+        ChattingServerTCPPort = ConnectChattingPort;
+        ChattingServerURI = ConnectChattingDNS;
         eChatState = eChatServerState.eTryConnecting;
         if (Session.Chatting.SessionErrorConectStringShow)
             Tell(Texts.LookingForOthers);
@@ -63,7 +64,9 @@ public abstract class BaseTCPNet : ClientNet
 
     public static void ConnectGameServer(int ConnectGamePort, string ConnectGameDNS, ulong serverkey)
     {
-        (GameServerTCPPort, GameServerURI, pvpServerKey) = (ConnectGamePort, ConnectGameDNS, serverkey);
+        GameServerTCPPort = ConnectGamePort;
+        GameServerURI = ConnectGameDNS;
+        pvpServerKey = serverkey;
         Session.PVPGame.TCPConnect(GameServerURI, GameServerTCPPort);
     }
 

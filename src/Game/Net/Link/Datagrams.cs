@@ -52,7 +52,8 @@ sealed class Datagrams
     {
         lock (unacknowledged)
         {
-            (isKept, lastNumber) = (false, 0);
+            isKept = false;
+            lastNumber = 0;
             unacknowledged.Clear();
         }
     }

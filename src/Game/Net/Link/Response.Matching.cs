@@ -34,9 +34,11 @@ partial class Response
             GiveUpMatching();
             return false;
         }
-        var (entity, game) = (Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity, Now);
+        var entity = Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity;
+        var game = Now;
         Session.PVPGame.StartBackgroundPing(entity);
-        (game.IsPvPLogin, BaseTCPNet.m_TcpReqState) = (true, BaseTCPNet.TcpReqState.None);
+        game.IsPvPLogin = true;
+        BaseTCPNet.m_TcpReqState = BaseTCPNet.TcpReqState.None;
         if (IsWorldBoss)
         {
             VezDataManager.worldBossData.PVPEntity = entity;
@@ -76,7 +78,8 @@ partial class Response
 
     static void ResPvPInvaildMatchCondition(TCPPVPInvalidMatchCondition reply)
     {
-        var (hero, type) = (MyHero, (BattleType)reply.BattleType);
+        var hero = MyHero;
+        var type = (BattleType)reply.BattleType;
         GiveUpMatching();
         hero.SetTickets(type, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
         hero.SyncPvpInfo.RemainingDaliyResignTimeSec = reply.RemainingResignTimeSec;
@@ -91,7 +94,8 @@ partial class Response
     static void ResPvPBattleCondition(BattleConditionResponse reply)
     {
         Unlock();
-        var (isInArena, popups) = (VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene), Screens);
+        var isInArena = VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene);
+        var popups = Screens;
         if (popups.FindActivePopupUI(PopupUIType.ArenaPopupUI) && !popups.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
             Now.EndMatch(); // it answers the button there, and the next press has to ask again
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)

@@ -136,7 +136,8 @@ partial class Response
         {
             own.BonusRewardDataList.Clear(); // only shown: it comes by mail
             ReplyChanges.TakeUp(own);
-            (hero.worldBossTicket, hero.WorldBossParticipateCount) = (own.BattleTicket, own.WorldBossParticipateCount);
+            hero.worldBossTicket = own.BattleTicket;
+            hero.WorldBossParticipateCount = own.WorldBossParticipateCount;
             Boss.InitWorldBossInfo(own.WorldBossLightList, own.WorldBossDarknessList);
         }
         VezTimeManager.Instance.OnEndGameScene();

@@ -51,7 +51,11 @@ partial class TCPPVPRequest
             Lookat = (trPlayer.Position + trPlayer.Forward).ToWire(),
         };
         if (eSkillSet != PCSkillSet.NONE)
-            (status.SkillId, status.ActiveSlotType, status.PcSkillSetId) = (uiSkillCode, (uint)eSlot, (uint)eSkillSet);
+        {
+            status.SkillId = uiSkillCode;
+            status.ActiveSlotType = (uint)eSlot;
+            status.PcSkillSetId = (uint)eSkillSet;
+        }
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpstatus, status);
     }
 

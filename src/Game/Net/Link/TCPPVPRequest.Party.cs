@@ -38,6 +38,9 @@ partial class TCPPVPRequest
     {
         Leave();
         var match = VezDataManager.ArenaPVPData;
-        (Now.PVP_MatchingState, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (MatchingState.None, false, false, ArenaTimeState.None);
+        Now.PVP_MatchingState = MatchingState.None;
+        IsLeavingParty = false;
+        match.bMatchStart = false;
+        match.PVP_TimeState = ArenaTimeState.None;
     }
 }

@@ -14,8 +14,12 @@ struct ChaseFlight
     /// <param name="curving">Seconds until it shoots home.</param>
     public ChaseFlight(Vector3 place, Vector3 way, float curving, float speed)
     {
-        (Place, start) = (place, way == default ? Vector3.UnitY : Vector3.Normalize(way));
-        (this.curving, left, this.speed, current) = (curving, curving, speed, speed);
+        Place = place;
+        start = way == default ? Vector3.UnitY : Vector3.Normalize(way);
+        this.curving = curving;
+        left = curving;
+        this.speed = speed;
+        current = speed;
     }
 
     public Vector3 Place { get; private set; }

@@ -21,7 +21,10 @@ public sealed class DropItemChaseEffect : Component
     /// <param name="goRetObject">Is told when it arrives, if it is an <see cref="IDropReceiver"/>.</param>
     public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed, float fDelayTime = 0, GameObject? goRetObject = null)
     {
-        (m_goDestTarget, m_goRetObject, m_fDelayMoveTime, m_bExplosion) = (goDestTarget, goRetObject, fDelayTime, false);
+        m_goDestTarget = goDestTarget;
+        m_goRetObject = goRetObject;
+        m_fDelayMoveTime = fDelayTime;
+        m_bExplosion = false;
         flight = new(Transform.Position, v3StartDir, fSlerpTime, fSlerpSpeed);
     }
 
@@ -29,11 +32,19 @@ public sealed class DropItemChaseEffect : Component
     public void ReSetTargetObject(GameObject goDestTarget, GameObject goRetObject, GameObject goPreObject)
     {
         if (m_goRetObject == goPreObject)
-            (m_goDestTarget, m_goRetObject) = (goDestTarget, goRetObject);
+        {
+            m_goDestTarget = goDestTarget;
+            m_goRetObject = goRetObject;
+        }
     }
 
     // Its next use may be as an effect that doesn't fly.
-    protected override void OnDisable() => (m_goDestTarget, m_goRetObject, MonsterID) = (null, null, 0);
+    protected override void OnDisable()
+    {
+        m_goDestTarget = null;
+        m_goRetObject = null;
+        MonsterID = 0;
+    }
 
     protected override void OnFrame()
     {

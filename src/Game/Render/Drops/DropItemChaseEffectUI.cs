@@ -30,7 +30,11 @@ public sealed class DropItemChaseEffectUI : Component
     /// <summary>Begins anew, from its start target, and keeps these values for later flights.</summary>
     public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed, float fDelayTime = 0)
     {
-        (m_goDestTarget, m_v3FaceDir, m_fSlerpMoveTime, m_fSlerpMoveSpeed, m_fDelayMoveTime) = (goDestTarget, v3StartDir, fSlerpTime, fSlerpSpeed, fDelayTime);
+        m_goDestTarget = goDestTarget;
+        m_v3FaceDir = v3StartDir;
+        m_fSlerpMoveTime = fSlerpTime;
+        m_fSlerpMoveSpeed = fSlerpSpeed;
+        m_fDelayMoveTime = fDelayTime;
         Restart();
     }
 
@@ -50,7 +54,9 @@ public sealed class DropItemChaseEffectUI : Component
 
     void Restart()
     {
-        (flight, m_fCurDelayMoveTime, m_bExplosion) = (null, m_fDelayMoveTime, false);
+        flight = null;
+        m_fCurDelayMoveTime = m_fDelayMoveTime;
+        m_bExplosion = false;
         StagedEffect.SetActiveEffect(m_goRootAxeObject, false);
         StagedEffect.SetActiveEffect(m_goExplosionObject, false);
     }

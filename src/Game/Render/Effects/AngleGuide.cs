@@ -31,7 +31,8 @@ public sealed class AngleGuide : Component
             m_cLintRenderer = own;
         else
             (m_cLintRenderer = GameObject.Add<LineRenderer>()).Width = m_cLintRenderer.EndWidth = Width;
-        (m_cLintRenderer.IsClosed, m_cLintRenderer.Enabled) = (true, false);
+        m_cLintRenderer.IsClosed = true;
+        m_cLintRenderer.Enabled = false;
     }
 
     protected override void OnFrame()
@@ -59,7 +60,9 @@ public sealed class AngleGuide : Component
     /// <param name="v3OwnerPos">The middle of its near edge, in the world.</param>
     public void SetSquareGuide(Vector3 v3Forward, Vector3 v3Left, Vector3 v3OwnerPos, float fHDist, float fVDist)
     {
-        var (near, side, ahead) = (v3OwnerPos + offGround, v3Left * fHDist / 2, v3Forward * fVDist);
+        var near = v3OwnerPos + offGround;
+        var side = v3Left * fHDist / 2;
+        var ahead = v3Forward * fVDist;
         points.AddRange([near + side, near + side + ahead, near - side + ahead, near - side]);
         Show(isLocal: false);
     }
@@ -95,7 +98,9 @@ public sealed class AngleGuide : Component
 
     void Show(bool isLocal)
     {
-        (m_fCurLineRemoveTime, m_cLintRenderer.Follows, m_cLintRenderer.Enabled) = (m_fLineRemoveTime, isLocal, true);
+        m_fCurLineRemoveTime = m_fLineRemoveTime;
+        m_cLintRenderer.Follows = isLocal;
+        m_cLintRenderer.Enabled = true;
         m_cLintRenderer.SetPoints(CollectionsMarshal.AsSpan(points));
         points.Clear();
     }

@@ -24,7 +24,8 @@ public abstract class BaseParticleScaler : Component
             return;
         if (!isGathered)
             Gather(1 / prevScale);
-        (isGathered, prevScale) = (true, scale);
+        isGathered = true;
+        prevScale = scale;
         Apply(scale);
     }
 

@@ -37,7 +37,8 @@ public sealed class EffectFade : Component
             return;
         foreach (ref var part in parts.AsSpan())
             part.Alpha = part.Part.Color.A;
-        (isClosed, left) = (true, 1);
+        isClosed = true;
+        left = 1;
     }
 
     protected override void OnFrame()

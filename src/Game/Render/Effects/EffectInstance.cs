@@ -60,10 +60,25 @@ public sealed class EffectInstance
     /// <summary>Begins another use: all but its object is as if it were new.</summary>
     internal void Reset(string path, GameObject template)
     {
-        (resName, effResource, usePool, closing, isHeld) = (path, template, true, null, false);
-        (refObject, effDummy, hasOwner, aniName, sound, commonEffectType) = (null, null, false, "", null, eCommonEffect.None);
-        (playTime, delayTime, loop, followObject) = (0, 0, false, eEffectFollow.None);
-        (addPos, addRot, scale, oneSize) = (default, Quaternion.Identity, Vector3.One, false);
+        resName = path;
+        effResource = template;
+        usePool = true;
+        closing = null;
+        isHeld = false;
+        refObject = null;
+        effDummy = null;
+        hasOwner = false;
+        aniName = "";
+        sound = null;
+        commonEffectType = eCommonEffect.None;
+        playTime = 0;
+        delayTime = 0;
+        loop = false;
+        followObject = eEffectFollow.None;
+        addPos = default;
+        addRot = Quaternion.Identity;
+        scale = Vector3.One;
+        oneSize = false;
     }
 
     internal bool Is(GameObject? owner, string name) => refObject == owner && aniName == name;
@@ -80,6 +95,7 @@ public sealed class EffectInstance
     public void SetPlayTime(float seconds)
     {
         const float last = 0.1f; // so that what fades out is gone
-        (playTime, loop) = (seconds + last, seconds == 0);
+        playTime = seconds + last;
+        loop = seconds == 0;
     }
 }

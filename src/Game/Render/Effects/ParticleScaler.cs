@@ -29,6 +29,9 @@ public sealed class ParticleScaler : BaseParticleScaler
                 system.Force = force * scale;
         }
         foreach (var (trail, width, end) in trails)
-            (trail.Width, trail.EndWidth) = (width * scale, end * scale);
+        {
+            trail.Width = width * scale;
+            trail.EndWidth = end * scale;
+        }
     }
 }

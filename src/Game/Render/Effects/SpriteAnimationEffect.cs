@@ -35,10 +35,12 @@ public sealed class SpriteAnimationEffect : Component
         Dispose();
         if (Material is not { } material)
             return;
-        (m_fAccumTime, m_bPause) = (0, false);
+        m_fAccumTime = 0;
+        m_bPause = false;
         for (var i = 0; i < m_liAniInfo.Count; i++)
         {
-            var (info, color) = (m_liAniInfo[i], m_liAniInfo[i].GetColorProperty());
+            var info = m_liAniInfo[i];
+            var color = m_liAniInfo[i].GetColorProperty();
             if (!colors.TryAdd(color, material.GetColor(color)))
                 material.Set(color, colors[color]);
             m_liSpriteSheet.Add(new(i, info, m_cRenderer!, info.animationType == AnimationType.Loop ? null : OnRemoveCallback));
@@ -67,7 +69,8 @@ public sealed class SpriteAnimationEffect : Component
     /// <summary>Stays at a moment.</summary>
     public void SetPause(float fPauseTime)
     {
-        (m_fAccumTime, m_bPause) = (fPauseTime, true);
+        m_fAccumTime = fPauseTime;
+        m_bPause = true;
         for (var i = m_liSpriteSheet.Count - 1; i >= 0; i--)
             if (m_liAniInfo[m_liSpriteSheet[i].uuid].delayTime < fPauseTime)
                 m_liSpriteSheet[i].SetPause(fPauseTime);

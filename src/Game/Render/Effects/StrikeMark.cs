@@ -31,13 +31,18 @@ public sealed class StrikeMark : Component
         }
     }
 
-    protected override void OnEnable() => (left, isHeld) = (float.PositiveInfinity, false);
+    protected override void OnEnable()
+    {
+        left = float.PositiveInfinity;
+        isHeld = false;
+    }
 
     /// <summary>Fills it in so many seconds. From then on it stays full, as long as it is shown.</summary>
     public void FillIn(float seconds)
     {
         var front = Get<ParticleSystem>()!;
-        (front.Pace, left) = (front.Life.Highest * Full / seconds, seconds);
+        front.Pace = front.Life.Highest * Full / seconds;
+        left = seconds;
     }
 
     protected override void OnFrame()

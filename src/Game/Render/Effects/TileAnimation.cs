@@ -71,7 +71,8 @@ public abstract class TileAnimation : Component
 
     public void Restart()
     {
-        (m_fAccumTime, m_iTileIndex) = (0, -1);
+        m_fAccumTime = 0;
+        m_iTileIndex = -1;
         if (renderer)
             renderer.Enabled = false;
     }
@@ -80,7 +81,8 @@ public abstract class TileAnimation : Component
     protected override void OnLateFrame()
     {
         const float rounding = 0.01f; // sums of frame times fall a little short
-        var (wait, round) = (m_FirstStartFrame / FramesPerSecond * m_TimeGap, Math.Max(Round, 1));
+        var wait = m_FirstStartFrame / FramesPerSecond * m_TimeGap;
+        var round = Math.Max(Round, 1);
         if (m_AniType == AnimationType.Loop && (m_fAccumTime - wait) * Pace + rounding >= round)
             m_fAccumTime = WaitsAgain ? m_fAccumTime - wait - round / Pace : m_fAccumTime - round / Pace;
         var frame = (int)MathF.Floor((m_fAccumTime - wait) * Pace + rounding);

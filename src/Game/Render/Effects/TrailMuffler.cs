@@ -78,7 +78,10 @@ public sealed class TrailMuffler : Component
         set
         {
             if (isTrailMode && !value)
-                (shrinkAddElapsedTime, remainShrinkTime) = (0, ShrinkTime);
+            {
+                shrinkAddElapsedTime = 0;
+                remainShrinkTime = ShrinkTime;
+            }
             isTrailMode = value;
         }
     }
@@ -101,7 +104,9 @@ public sealed class TrailMuffler : Component
     protected override void OnCreate()
     {
         var across = TrailPoints.Count > 0 ? TrailPoints.Count : PlainAcross;
-        (prevLastControlPointPair, lastControlPointPair, neck) = (new Vector3[across], new Vector3[across], new Vector3[across]);
+        prevLastControlPointPair = new Vector3[across];
+        lastControlPointPair = new Vector3[across];
+        neck = new Vector3[across];
         var renderer = GameObject.GetOrAdd<MeshRenderer>();
         renderer.Mesh = trailMesh;
         for (var above = Transform; !renderer.SharedMaterial && above; above = above.Parent)
@@ -126,7 +131,9 @@ public sealed class TrailMuffler : Component
         for (var row = 0; row < PointPairCount; row++)
             for (var j = 0; j < Across; j++)
                 points.Add(Resting(row / (PointPairCount - 1f), j));
-        (prevPosition, isTrailMode, remainShrinkTime) = (Transform.Position, false, 0);
+        prevPosition = Transform.Position;
+        isTrailMode = false;
+        remainShrinkTime = 0;
         UpdateTrailMesh();
     }
 
@@ -162,10 +169,13 @@ public sealed class TrailMuffler : Component
         for (var k = 1; k <= count; k++)
         {
             var t = k / (float)count;
-            var (s, rest) = (t * 0.5f + 0.5f, (1 - MathF.Pow(t, CurveCorrectionPower)) * 0.5f);
+            var s = t * 0.5f + 0.5f;
+            var rest = (1 - MathF.Pow(t, CurveCorrectionPower)) * 0.5f;
             for (var j = 0; j < Across; j++)
             {
-                var (a, b, c) = (prevLastControlPointPair[j], lastControlPointPair[j], neck[j]);
+                var a = prevLastControlPointPair[j];
+                var b = lastControlPointPair[j];
+                var c = neck[j];
                 points.Add(Vector3.Lerp(Vector3.Lerp(a, b, s), Vector3.Lerp(b, c, s), s) + (b - (a + c) / 2) * rest);
             }
         }
@@ -248,7 +258,8 @@ public sealed class TrailMuffler : Component
             return;
         for (var i = 0; i < vertices.Length / 2; i++)
         {
-            var (row, j) = (i / Across, i % Across);
+            var row = i / Across;
+            var j = i % Across;
             var along = points[Math.Min(row + 1, PointPairCount - 1) * Across + j] - points[Math.Max(row - 1, 0) * Across + j];
             var across = points[row * Across + Across - 1] - points[row * Across];
             var normal = Vector3.Cross(across, along);
@@ -269,8 +280,10 @@ public sealed class TrailMuffler : Component
         for (var row = 0; row < rows - 1; row++)
             for (var j = 0; j < Across - 1; j++)
             {
-                var (a, c) = ((ushort)(row * Across + j), (ushort)((row + 1) * Across + j));
-                var (b, d) = ((ushort)(a + 1), (ushort)(c + 1));
+                var a = (ushort)(row * Across + j);
+                var c = (ushort)((row + 1) * Across + j);
+                var b = (ushort)(a + 1);
+                var d = (ushort)(c + 1);
                 corners.AddRange([a, c, b, b, c, d]);
                 corners.AddRange([(ushort)(a + back), (ushort)(b + back), (ushort)(c + back), (ushort)(b + back), (ushort)(d + back), (ushort)(c + back)]);
             }

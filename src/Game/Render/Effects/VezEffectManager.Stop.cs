@@ -87,13 +87,19 @@ public sealed partial class VezEffectManager
     public void EndEffect(GameObject goResObject)
     {
         if (Find(goResObject) is { } effect)
-            (effect.loop, effect.playTime) = (false, 0);
+        {
+            effect.loop = false;
+            effect.playTime = 0;
+        }
     }
 
     /// <summary>By a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
     static bool Close(EffectInstance effect, float seconds)
     {
-        (effect.loop, effect.playTime, effect.usePool, effect.closing) = (false, seconds, false, null);
+        effect.loop = false;
+        effect.playTime = seconds;
+        effect.usePool = false;
+        effect.closing = null;
         if (!effect.resObject)
             return false;
         if (effect.resObject.GetBelow<StatePlayer>() is { } player && player.Play(effect.effResource!.Name + Closing))

@@ -67,8 +67,12 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     EffectInstance Prepare(eCommonEffect kind, CommonEffectContext row, string name, Vector3 scale)
     {
         var effect = PopEffectPool(row.szEffResPath, row.Effect!);
-        (effect.commonEffectType, effect.aniName, effect.scale) = (kind, name, scale);
-        (effect.followObject, effect.oneSize, effect.sound) = ((eEffectFollow)row.iFollowObject, row.bOneSizeEffect, row.szCommonSoundType);
+        effect.commonEffectType = kind;
+        effect.aniName = name;
+        effect.scale = scale;
+        effect.followObject = (eEffectFollow)row.iFollowObject;
+        effect.oneSize = row.bOneSizeEffect;
+        effect.sound = row.szCommonSoundType;
         effect.SetPlayTime(row.fPlayTime);
         return effect;
     }
@@ -79,7 +83,9 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     /// </summary>
     public void PlayEffectContext(EffectContext cEffectContext, int iCurNum, GameObject goRefObject, Vector3 v3EffectScale)
     {
-        var (name, path, template) = (cEffectContext.arrAniName[iCurNum], cEffectContext.arrEffResPath[iCurNum], cEffectContext.EffectAt(iCurNum));
+        var name = cEffectContext.arrAniName[iCurNum];
+        var path = cEffectContext.arrEffResPath[iCurNum];
+        var template = cEffectContext.EffectAt(iCurNum);
         if (!template)
         {
             if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll() && Content.Exists<GameObject>(path + "_TAG"))
@@ -92,7 +98,9 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
             return;
         }
         var effect = PopEffectPool(path, template);
-        (effect.aniName, effect.scale, effect.followObject) = (name, v3EffectScale, (eEffectFollow)cEffectContext.arrFollowObject[iCurNum]);
+        effect.aniName = name;
+        effect.scale = v3EffectScale;
+        effect.followObject = (eEffectFollow)cEffectContext.arrFollowObject[iCurNum];
         (effect.refObject, effect.effDummy, effect.oneSize) = (goRefObject, cEffectContext.DummyAt(iCurNum), template.GetBelow<StrikeMark>(inactive: true));
         effect.SetPlayTime(cEffectContext.arrPlayTime[iCurNum]);
         effect.loop |= IsEternal(name);
@@ -133,7 +141,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         var made = effect.resObject = effect.resObject ? effect.resObject : Make(effect.effResource!);
         var transform = made.Transform;
         transform.SetParent(Transform, keepWorld: false);
-        (transform.Position, transform.Rotation) = (place, turn);
+        transform.Position = place;
+        transform.Rotation = turn;
         SetEffectScale(made, effect.oneSize || !effect.refObject ? effect.scale : effect.refObject.Transform.LocalScale * effect.scale);
         m_ListEffect.Add(effect);
         made.SetActive(true); // only now, so that nothing of it begins where it was before

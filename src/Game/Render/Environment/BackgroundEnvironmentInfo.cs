@@ -58,7 +58,11 @@ public sealed class BackgroundEnvironmentInfo
     /// <summary>Tells all shaders.</summary>
     public void Push(Fog fog, ShaderPropertyHashIDs ids)
     {
-        (fog.Color, fog.Height, fog.Density, fog.Near, fog.Far) = (FogColor, FogHeight, FogDensity, FogStart, FogEnd);
+        fog.Color = FogColor;
+        fog.Height = FogHeight;
+        fog.Density = FogDensity;
+        fog.Near = FogStart;
+        fog.Far = FogEnd;
         fog.Spread();
         var all = Material.Shared;
         all.Set(ids.LightmapInfoHashID, LightmapInfo);

@@ -23,7 +23,11 @@ public sealed class DynamicWaterSplash : Component
     (Transform? Who, Vector3 Place)[] m_prevSplashObjectPoint = [];
     (Transform? Who, Vector3 Place) cameraPoint;
 
-    protected override void OnDisable() => (m_prevSplashObjectPoint, cameraPoint) = ([], default);
+    protected override void OnDisable()
+    {
+        m_prevSplashObjectPoint = [];
+        cameraPoint = default;
+    }
 
     protected override void OnPhysicsStep()
     {

@@ -73,7 +73,9 @@ public sealed class DynamicWeather : Component
     public void UpdateBoxCollider()
     {
         var room = GameObject.GetOrAdd<BoxCollider>();
-        (room.Size, room.Center, room.IsTrigger) = (m_particleBox, m_particleCenter, true);
+        room.Size = m_particleBox;
+        room.Center = m_particleCenter;
+        room.IsTrigger = true;
     }
 
     protected override void OnDisable() => EndStrike();
@@ -102,9 +104,14 @@ public sealed class DynamicWeather : Component
         var next = FindParticle(type);
         if (m_prevParticle != m_currentParticle && m_prevParticle != next)
             Show(m_prevParticle, 0);
-        (m_prevParticle, m_currentParticle) = (m_currentParticle, next);
+        m_prevParticle = m_currentParticle;
+        m_currentParticle = next;
         (prevShare, currentShare) = (ShareOf(m_prevParticle), ShareOf(next));
-        (from, to, Type, blendTime, blendDuration) = (ParamInfo, dest, type, 0, duration);
+        from = ParamInfo;
+        to = dest;
+        Type = type;
+        blendTime = 0;
+        blendDuration = duration;
         Blend(GetWeatherBlenderPercent());
 
         float ShareOf(WeatherParticles? kind) => kind == null ? 0 : (float)kind.particle.Most / Math.Max(m_particleMaxCount, 1);
@@ -131,7 +138,10 @@ public sealed class DynamicWeather : Component
             Show(m_prevParticle, prevShare * (1 - part));
         Show(m_currentParticle, float.Lerp(currentShare, 1, part));
         if (part == 1)
-            (blendDuration, m_prevParticle) = (0, m_currentParticle);
+        {
+            blendDuration = 0;
+            m_prevParticle = m_currentParticle;
+        }
     }
 
     /// <summary>What falls thins out and fills up by its number.</summary>
@@ -170,13 +180,17 @@ public sealed class DynamicWeather : Component
         untilChance = ParamInfo.m_thunderTime;
         if (RandomMath.GetRandomInt(StrikeChance) != 0 || GetCurrentDirectionalLight() is not { } light)
             return;
-        (m_directionalLight, m_thunderBackupIntensity, strikeTime) = (light, light.Strength, StrikeSeconds);
+        m_directionalLight = light;
+        m_thunderBackupIntensity = light.Strength;
+        strikeTime = StrikeSeconds;
     }
 
     void EndStrike()
     {
         if (m_directionalLight)
             m_directionalLight.Strength = m_thunderBackupIntensity;
-        (m_directionalLight, strikeTime, isLit) = (null, 0, false);
+        m_directionalLight = null;
+        strikeTime = 0;
+        isLit = false;
     }
 }

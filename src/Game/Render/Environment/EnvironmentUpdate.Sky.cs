@@ -59,7 +59,8 @@ public sealed partial class EnvironmentUpdate
         }
         if (m_skyRotation > 2 * HalfTurn)
         {
-            (m_isNight, m_skyRotation) = (false, 0);
+            m_isNight = false;
+            m_skyRotation = 0;
             ChangeSkybox(false, Dusk, Dawn);
         }
         m_currentSkyMaterial.Set(rotationId, m_skyRotation);

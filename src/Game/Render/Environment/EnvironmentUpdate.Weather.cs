@@ -59,7 +59,10 @@ public sealed partial class EnvironmentUpdate
             WeatherCycle.Step(ref m_currentType, ref m_randomWeatherDuration, delta);
         m_rainDropUpdateTime -= delta;
         if (m_rainDropUpdateTime <= 0)
-            (m_rainDropUpdateTime, m_rainDropPosition) = (1, new(target.X, ground + OffGround, target.Z));
+        {
+            m_rainDropUpdateTime = 1;
+            m_rainDropPosition = new(target.X, ground + OffGround, target.Z);
+        }
         m_weather.SetPositionInfo(target, m_rainDropPosition);
         if (!m_weather.IsClear || hasWeatherAir)
             Take(m_weather.ParamInfo, ground);
@@ -87,7 +90,10 @@ public sealed partial class EnvironmentUpdate
     void Take(in DyanmicWeatherParamInfo weather, float ground)
     {
         BackgoundInfo.FogHeight = ground + weather.m_fogHeight;
-        (BackgoundInfo.FogColor, BackgoundInfo.FogDensity) = (weather.m_fogColor, weather.m_fogDensity);
-        (BackgoundInfo.NoiseColor, BackgoundInfo.NoiseFactor, BackgoundInfo.LightMapIntensity) = (weather.m_noiseColor, weather.m_noiseFactor, weather.m_sunLeft);
+        BackgoundInfo.FogColor = weather.m_fogColor;
+        BackgoundInfo.FogDensity = weather.m_fogDensity;
+        BackgoundInfo.NoiseColor = weather.m_noiseColor;
+        BackgoundInfo.NoiseFactor = weather.m_noiseFactor;
+        BackgoundInfo.LightMapIntensity = weather.m_sunLeft;
     }
 }

@@ -25,9 +25,11 @@ public static class GroundMap
         if (!mesh.IsEmpty)
         {
             var (lowest, highest) = mesh.Reach;
-            var (from, size) = (lowest - new Vector2(Margin), highest - lowest + new Vector2(Margin * 2));
+            var from = lowest - new Vector2(Margin);
+            var size = highest - lowest + new Vector2(Margin * 2);
             var spot = Math.Max(Finest, Math.Max(size.X, size.Y) / Most);
-            var (width, height) = ((int)MathF.Ceiling(size.X / spot), (int)MathF.Ceiling(size.Y / spot));
+            var width = (int)MathF.Ceiling(size.X / spot);
+            var height = (int)MathF.Ceiling(size.Y / spot);
             var pixels = new byte[width * height * 4];
             foreach (var (i, share) in mesh.Survey(from, spot, width, height, Beyond).Index())
                 pixels.AsSpan(i * 4, 4).Fill(share);

@@ -26,9 +26,12 @@ static class Patches
     /// <summary>Between the corners of a net with so many meshes, whose ends meet.</summary>
     static float Height(int x, int y, int meshes)
     {
-        var (atX, atY) = ((float)x * meshes / Size, (float)y * meshes / Size);
-        var (left, low) = ((int)atX, (int)atY);
-        var (partX, partY) = (atX - left, atY - low);
+        var atX = (float)x * meshes / Size;
+        var atY = (float)y * meshes / Size;
+        var left = (int)atX;
+        var low = (int)atY;
+        var partX = atX - left;
+        var partY = atY - low;
         return PerlinNoiseMath.Interpolate(Along(low), Along(low + 1), partY) / 2 + 0.5f;
 
         float Along(int row) => PerlinNoiseMath.Interpolate(Corner(left, row), Corner(left + 1, row), partX);

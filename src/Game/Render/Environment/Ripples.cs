@@ -18,7 +18,8 @@ static class Ripples
         var pixels = new byte[Size * Size * 4];
         for (var i = 0; i < Size * Size; i++)
         {
-            var (at, lean) = (new Vector2(i % Size, i / Size) / Size, Vector2.Zero);
+            var at = new Vector2(i % Size, i / Size) / Size;
+            var lean = Vector2.Zero;
             foreach (var (x, y, rounds) in waves)
                 lean += Vector2.Normalize(new(x, y)) * MathF.Cos(MathF.Tau * (at.X * x + at.Y * y + time * rounds) + x * y);
             lean = (lean / waves.Length + Vector2.One) * 127.5f;

@@ -30,7 +30,10 @@ public sealed class ScreenRehearsal : Rehearsal
         if (TryGet<ButtonEventEffect>(out var button))
             button.Play();
         if (TryGet<DropItemChaseEffectUI>(out var flight))
-            (flight.Enabled, flight.Enabled) = (false, true);
+        {
+            flight.Enabled = false;
+            flight.Enabled = true;
+        }
     }
 
     void ShowResult() => StagedEffect.SetActiveEffect(Result, true);

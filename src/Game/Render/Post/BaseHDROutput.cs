@@ -94,7 +94,8 @@ public abstract class BaseHDROutput : PictureFilter
     {
         (glow.From, glow.Rest, glow.Ratio) = (IsApplyGlow ? GlowThreshold : 0, IsApplyGlow ? BloomIntensity : 0, OutputRatio);
         glow.Strength = IsApplyGlow && !IsApplyBlur ? GlowPreIntensity : 0;
-        (glow.Steps, glow.Spread) = (Iterations, BlurSpread);
+        glow.Steps = Iterations;
+        glow.Spread = BlurSpread;
         glow.Tint = Color.White with { A = Math.Clamp((GlowIntensity - 1) * 0.25f, 0, 1) + 0.25f };
         var shine = glow.Paint(drawing, picture);
         composite.Set(ids.BlurTexHashID, shine);

@@ -40,7 +40,11 @@ public sealed class HDROutput : BaseHDROutput
                     Take(lobby);
                 break;
             default:
-                (GlowThreshold, GlowPreIntensity, GlowIntensity, BlurSpread, OutputRatio) = (1, 1, 2, 0, 0.3f);
+                GlowThreshold = 1;
+                GlowPreIntensity = 1;
+                GlowIntensity = 2;
+                BlurSpread = 0;
+                OutputRatio = 0.3f;
                 (BloomIntensity, OutputIntensity) = VezDataManager.Option.BlurEffect == GameOptionValue.On ? (1f, 0.5f) : (0.5f, 1f);
                 break;
         }
@@ -52,8 +56,18 @@ public sealed class HDROutput : BaseHDROutput
 
     void Take(HDRProperties from)
     {
-        (BloomIntensity, GlowThreshold, GlowPreIntensity, GlowIntensity) = (from.BloomIntensity, from.GlowThreshold, from.GlowPreIntensity, from.GlowIntensity);
-        (BlurSpread, OutputIntensity, OutputRatio, BlurGlowIntensity) = (from.BlurSpread, from.OutputIntensity, from.OutputRatio, from.BlurGlowIntensity);
-        (CCAmount, CCBrightness, CCContrast, CCGamma, CCCoeffs) = (from.CCAmount, from.CCBrightness, from.CCContrast, from.CCGamma, from.CCCoeffs);
+        BloomIntensity = from.BloomIntensity;
+        GlowThreshold = from.GlowThreshold;
+        GlowPreIntensity = from.GlowPreIntensity;
+        GlowIntensity = from.GlowIntensity;
+        BlurSpread = from.BlurSpread;
+        OutputIntensity = from.OutputIntensity;
+        OutputRatio = from.OutputRatio;
+        BlurGlowIntensity = from.BlurGlowIntensity;
+        CCAmount = from.CCAmount;
+        CCBrightness = from.CCBrightness;
+        CCContrast = from.CCContrast;
+        CCGamma = from.CCGamma;
+        CCCoeffs = from.CCCoeffs;
     }
 }

@@ -55,7 +55,8 @@ public sealed class UIHDROutput : BaseHDROutput
     /// <summary>How far to the right of his place, and above it, somebody stands.</summary>
     public Vector2 CalculateOffset(CharacterConstant characterConstant, CharacterType characterType)
     {
-        var (framing, isDetail) = (Framing, m_viewtype == eViewType.DetailView);
+        var framing = Framing;
+        var isDetail = m_viewtype == eViewType.DetailView;
         var up = characterType == CharacterType.HERO ? (isDetail ? framing.yOffsetDetail : framing.yOffsetHero)[characterConstant] : 0;
         return new(framing.xoffset + (isDetail ? framing.xDetailViewOffset : 0), up);
     }

@@ -25,12 +25,15 @@ public sealed class GraphicOptionSetting : Component
         var info = GetGraphicOptionInfo(eValue);
         if (!info.IsInitialized || GetCurrentDirectionalLight() is not { } light)
             return;
-        (light.Color, light.Strength, light.Ambient) = (info.directionalLightColor, info.directionalLightIntensity, info.ambientColor);
+        light.Color = info.directionalLightColor;
+        light.Strength = info.directionalLightIntensity;
+        light.Ambient = info.ambientColor;
         light.Shadows = eValue switch { GraphicOptionValue.Low => ShadowKind.None, GraphicOptionValue.High => ShadowKind.Hard, _ => ShadowKind.Soft };
         if (Get<EnvironmentUpdate>() is { } environment)
         {
             SetFog(environment.BackgoundInfo, info.fogColor, info.fogHeight, info.fogDensity, info.fogStart, info.fogEnd);
-            (environment.BackgoundInfo.NoiseColor, environment.BackgoundInfo.NoiseFactor) = (info.noiseColor, info.noiseFactor);
+            environment.BackgoundInfo.NoiseColor = info.noiseColor;
+            environment.BackgoundInfo.NoiseFactor = info.noiseFactor;
             environment.CharacterInfo.AmbientUpperIntensity = info.ambientUpperIntensity;
             environment.CharacterInfo.AmbientLowerIntensity = info.ambientLowerIntensity;
             environment.CharacterInfo.SpecularColor = info.specularColor;
@@ -48,8 +51,14 @@ public sealed class GraphicOptionSetting : Component
         }
     }
 
-    static void SetFog(BackgroundEnvironmentInfo air, Color color, float height, float density, float start, float end) =>
-        (air.FogColor, air.FogHeight, air.FogDensity, air.FogStart, air.FogEnd) = (color, height, density, start, end);
+    static void SetFog(BackgroundEnvironmentInfo air, Color color, float height, float density, float start, float end)
+    {
+        air.FogColor = color;
+        air.FogHeight = height;
+        air.FogDensity = density;
+        air.FogStart = start;
+        air.FogEnd = end;
+    }
 
     /// <summary>One of the three moods of a world, by chance.</summary>
     public void SetZarnLightColor(GraphicOptionInfo info, Light directionalLight)

@@ -17,7 +17,8 @@ public sealed class CRTMotionBlur : Component
 
     public void SetBlurInfo(Renderer part, float duration)
     {
-        (m_goOwner, m_duration) = (part.GameObject, duration);
+        m_goOwner = part.GameObject;
+        m_duration = duration;
         if (part is SkinnedMeshRenderer skin)
             skin.Bake(baked = new());
         if (baked || part is MeshRenderer { Mesh: { } mesh } && mesh)
@@ -35,12 +36,15 @@ public sealed class CRTMotionBlur : Component
             faded.Set(ids.SaturateHashID, 1);
             faded.Set(ids.OpacityHashID, 1);
             faded.Set(ids.RimColorHashID, GlobalCRTRendererSettingValue.INGAME_MOTIONBLUR_RIM_COLOR);
-            var (rim, old) = (GlobalCRTRendererSettingValue.INGAME_MOTIONBLUR_SPEC_RIM_INFO, faded.GetVector(ids.SpecRimInfoHashID));
+            var rim = GlobalCRTRendererSettingValue.INGAME_MOTIONBLUR_SPEC_RIM_INFO;
+            var old = faded.GetVector(ids.SpecRimInfoHashID);
             faded.Set(ids.SpecRimInfoHashID, new Vector4(old.X, old.Y, rim.Z, rim.W));
             faded.Set(ids.MainColorHashID, Color.White);
         }
         m_meshRenderer = GameObject.GetOrAdd<MeshRenderer>();
-        (m_meshRenderer.Mesh, m_meshRenderer.SharedMaterial, m_meshRenderer.CastsShadow) = (mesh, faded, false);
+        m_meshRenderer.Mesh = mesh;
+        m_meshRenderer.SharedMaterial = faded;
+        m_meshRenderer.CastsShadow = false;
     }
 
     static ShaderPropertyHashIDs? VezIds => App.VezRendererManager.PropertyHashIDs;

@@ -24,7 +24,8 @@ public sealed partial class CRTRendererSetting
 
     IEnumerator MotionBlurCoroutine(float duration, float blurInterval, float blurduration, string objectNameCompare)
     {
-        var (sinceLast, number) = (blurInterval, 0);
+        var sinceLast = blurInterval;
+        var number = 0;
         for (var t = 0f; t < 1;)
         {
             yield return Wait.EndOfFrame;

@@ -28,7 +28,8 @@ public sealed class FXUVAnimationRendererSetting : GatheringRendererSetting
     protected override void OnEnable()
     {
         base.OnEnable();
-        (m_currentLifeTime, isOver) = (0, false);
+        m_currentLifeTime = 0;
+        isOver = false;
     }
 
     protected override void OnFrame()
@@ -37,7 +38,10 @@ public sealed class FXUVAnimationRendererSetting : GatheringRendererSetting
             return;
         m_currentLifeTime += Time.Delta;
         if (m_currentLifeTime >= m_currentLifeDuration)
-            (m_currentLifeTime, isOver) = (m_loop ? m_currentLifeTime % m_currentLifeDuration : 0, !m_loop);
+        {
+            m_currentLifeTime = m_loop ? m_currentLifeTime % m_currentLifeDuration : 0;
+            isOver = !m_loop;
+        }
         if (Ids is not { } ids)
             return;
         SetVector(ids.TimeOffsetHashID, new(m_currentLifeTime, m_currentLifeTime / m_currentLifeDuration, 0, 0));

@@ -25,7 +25,8 @@ public sealed class ReActionItemRendererSetting : GatheringRendererSetting
     {
         if (m_fInitDelayTime < 0)
             m_fInitDelayTime = Random.Shared.NextSingle() * LongestDelay;
-        (wait, m_fCurAngle) = (m_fInitDelayTime, 0);
+        wait = m_fInitDelayTime;
+        m_fCurAngle = 0;
     }
 
     protected override void OnDisable() => Light(0);

@@ -32,12 +32,15 @@ public sealed class CameraRotation : Component
         if (Fingers.Mouse is { IsDown: true, WentDown: false, Movement: var way })
         {
             var (axis, pixels) = Math.Abs(way.X) >= Math.Abs(way.Y) ? (Vector3.UnitY, way.X) : (camera.Right, -way.Y);
-            var (turn, middle) = (Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(pixels * DegreesPerPixel)), m_goTarget.Transform.Position);
+            var turn = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(pixels * DegreesPerPixel));
+            var middle = m_goTarget.Transform.Position;
             (camera.Position, camera.Rotation) = (middle + Vector3.Transform(camera.Position - middle, turn), turn * camera.Rotation);
         }
         else if (Keys.WentDown(Key.R))
         {
-            (camera.Position, camera.Rotation, m_cCam.FieldOfView) = (m_trStartPos, m_trStartRot, m_fStartFOV);
+            camera.Position = m_trStartPos;
+            camera.Rotation = m_trStartRot;
+            m_cCam.FieldOfView = m_fStartFOV;
         }
     }
 }

@@ -62,7 +62,11 @@ public sealed class CameraShake : Component
     public void Shake(CameraShakeProperty how)
     {
         if (how.numberOfShake > 0 && how.speed > 0 && how.distance * how.amount.Length() >= Strength)
-            (shake, angle, time) = (how, 0, 0);
+        {
+            shake = how;
+            angle = 0;
+            time = 0;
+        }
     }
 
     protected override void OnLateFrame()

@@ -17,6 +17,12 @@ public sealed class HeroCamera : Component
         OnLateFrame();
     }
 
-    protected override void OnLateFrame() =>
-        (own.FieldOfView, own.FullWidthFrom, own.Near, own.Far, own.Shift) = (above.FieldOfView, above.FullWidthFrom, above.Near, above.Far, above.Shift);
+    protected override void OnLateFrame()
+    {
+        own.FieldOfView = above.FieldOfView;
+        own.FullWidthFrom = above.FullWidthFrom;
+        own.Near = above.Near;
+        own.Far = above.Far;
+        own.Shift = above.Shift;
+    }
 }

@@ -14,6 +14,8 @@ public sealed class LobbyCameraMovement : BaseCameraMovement
     {
         camera.Transform.Position = sector.PositionDummy.Position;
         camera.Transform.LookAt(sector.LookatDummy.Position);
-        (camera.FieldOfView, camera.Far, camera.FullWidthFrom) = (sector.Fov, sector.CameraFar, sector.GoesWithScreen ? VezCameraManager.ScreenShape : 0);
+        camera.FieldOfView = sector.Fov;
+        camera.Far = sector.CameraFar;
+        camera.FullWidthFrom = sector.GoesWithScreen ? VezCameraManager.ScreenShape : 0;
     }
 }

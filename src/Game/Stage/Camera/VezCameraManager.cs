@@ -24,8 +24,15 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
         public static Color BackgroundColor { get; set; }
         public static int CullingMask { get; set; }
 
-        public static void Init(Camera camera) => (NearPlane, FarPlane, Fov, ClearFlags, BackgroundColor, CullingMask) =
-            (camera.Near, camera.Far, camera.FieldOfView, camera.Clear, camera.Background, (int)camera.LayerMask);
+        public static void Init(Camera camera)
+        {
+            NearPlane = camera.Near;
+            FarPlane = camera.Far;
+            Fov = camera.FieldOfView;
+            ClearFlags = camera.Clear;
+            BackgroundColor = camera.Background;
+            CullingMask = (int)camera.LayerMask;
+        }
     }
 
     GameObject? m_prefabCamera;
@@ -162,7 +169,10 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
     public void SetCameraClippingPlane(float fNear, float fFar)
     {
         if (m_cameraComponent)
-            (m_cameraComponent.Near, m_cameraComponent.Far) = (fNear, fFar);
+        {
+            m_cameraComponent.Near = fNear;
+            m_cameraComponent.Far = fFar;
+        }
     }
 
     public void ReSetCameraClippingPlane() => SetCameraClippingPlane(DefaultValue.NearPlane, DefaultValue.FarPlane);
@@ -170,6 +180,11 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
     public void SetColorCorrection(bool enable, float brightness, float contrast, float gamma)
     {
         if (MainHDROutput is { } output)
-            (output.IsColorCorrection, output.CCBrightness, output.CCContrast, output.CCGamma) = (enable, brightness, contrast, gamma);
+        {
+            output.IsColorCorrection = enable;
+            output.CCBrightness = brightness;
+            output.CCContrast = contrast;
+            output.CCGamma = gamma;
+        }
     }
 }

@@ -24,7 +24,8 @@ public sealed class AutoModePathManager : Component
     public void Init(GameObject goPlayer, GameObject goPathRoot)
     {
         SetPathList(goPathRoot);
-        (PathRoot, m_goPlayer) = (goPathRoot, goPlayer);
+        PathRoot = goPathRoot;
+        m_goPlayer = goPlayer;
     }
 
     public void SetPathList(GameObject goPathRoot) => route.Read(goPathRoot);
@@ -85,15 +86,21 @@ public sealed class AutoModePathManager : Component
             return null;
         m_listMobs.Clear();
         Actors.GetTargetsWithTag(m_goPlayer, m_listMobs);
-        var (chosen, least) = ((GameObject?)null, float.MaxValue);
+        var chosen = (GameObject?)null;
+        var least = float.MaxValue;
         foreach (var mob in m_listMobs)
         {
             if (mob.Get<BaseLifeObject>() is not { } actor || !actor.IsTargetingAbleObject() || (bCheckNatkAbleTarget && !actor.IsNatkAbleTarget()))
                 continue;
-            var (near, distance) = (route.NearestTo(mob.Transform.Position), Vector3.Distance(Place, mob.Transform.Position));
+            var near = route.NearestTo(mob.Transform.Position);
+            var distance = Vector3.Distance(Place, mob.Transform.Position);
             var further = Math.Abs(route.Index - near) - Math.Abs(route.Index - m_iMobPathIndex);
             if (distance <= least && (!chosen || (route.IsReversed ? further >= 0 : further <= 0)))
-                (chosen, least, m_iMobPathIndex) = (mob, distance, near);
+            {
+                chosen = mob;
+                least = distance;
+                m_iMobPathIndex = near;
+            }
         }
         return chosen;
     }

@@ -53,7 +53,10 @@ partial class VezControllerManager
     {
         SecondsSeen += Math.Min(Time.UnscaledDelta, LongestLook);
         if (knownChanges != Screens.ActiveChanges)
-            (knownChanges, popupsChanged) = (Screens.ActiveChanges, SecondsSeen);
+        {
+            knownChanges = Screens.ActiveChanges;
+            popupsChanged = SecondsSeen;
+        }
         if (SecondsSeen - lastUse >= SecondsToSee)
             lastRest = SecondsSeen;
         if (Array.Exists(answers, Keys.IsDown) || Screens.HasInterruptedWriting && Keys.Strokes.Length > 0) // who still writes has seen nothing yet

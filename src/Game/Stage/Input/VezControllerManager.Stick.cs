@@ -64,12 +64,14 @@ partial class VezControllerManager
     {
         if (m_bPadControllerInputCheck)
             CheckPadControll(JoystickDelta, m_fPadControllerAccumDeltaTime);
-        (m_bPadControllerInputCheck, m_fPadControllerAccumDeltaTime) = (false, 0);
+        m_bPadControllerInputCheck = false;
+        m_fPadControllerAccumDeltaTime = 0;
     }
 
     void Sample(Vector2 delta)
     {
-        (JoystickDelta, m_bPadControllerInputCheck) = (delta, true);
+        JoystickDelta = delta;
+        m_bPadControllerInputCheck = true;
         m_fPadControllerAccumDeltaTime += Time.Delta;
     }
 
@@ -92,7 +94,10 @@ partial class VezControllerManager
     /// <summary>Lets go of the stick.</summary>
     public void ResetJoystickState()
     {
-        (m_bVirtualJoystickPressed, bIsPlayingPad, m_bPadControllerInputCheck, JoystickDelta) = (false, false, false, default);
+        m_bVirtualJoystickPressed = false;
+        bIsPlayingPad = false;
+        m_bPadControllerInputCheck = false;
+        JoystickDelta = default;
         dEventPadStopRun?.Invoke();
         if (JoyPad is not { } pad)
             return;

@@ -34,7 +34,9 @@ partial class LayoutChecks
 
     static IEnumerable<string> OfGates(GameObject root, SectorInfo sector, ZarnSpawnInfo row)
     {
-        var (gates, counts, groups) = (sector.m_listGateTrigger, row.PhasesPerGate(), new Queue<uint>(row.PhaseGroups()));
+        var gates = sector.m_listGateTrigger;
+        var counts = row.PhasesPerGate();
+        var groups = new Queue<uint>(row.PhaseGroups());
         if (!root.Name.Contains("Zarn"))
             yield return "its name needs \"Zarn\" in it";
         if (sector.GetZarnBossSpawner() is not { } boss || !boss.Transform.PutOnGround())

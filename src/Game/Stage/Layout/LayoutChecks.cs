@@ -129,7 +129,9 @@ public static partial class LayoutChecks
         var route = new Route();
         route.Read(root.GetAllBelow<AutoModePathRoot>().Find(one => one.Name == AutoModePathRoot.OwnName)?.GameObject);
         var open = root.GetAllBelow<FenceAnimation>().Aggregate(0b111, (mask, fence) => mask | (int)fence.m_eFenceLayer);
-        var (at, unmet, corners) = (start.Transform.Position, fights.ToList(), new List<Vector3>());
+        var at = start.Transform.Position;
+        var unmet = fights.ToList();
+        var corners = new List<Vector3>();
         for (var i = 0; i < route.Count; i++)
         {
             var point = route[i]!.Transform.Position;

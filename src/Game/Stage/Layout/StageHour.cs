@@ -25,8 +25,12 @@ public sealed class StageHour : Component
         foreach (var (level, sight) in (ReadOnlySpan<(GraphicOptionValue, float)>)[(GraphicOptionValue.Low, LowSight), (GraphicOptionValue.High, 1)])
         {
             var light = world.GetGraphicOptionInfo(level);
-            (light.directionalLightColor, light.directionalLightIntensity, light.ambientColor) = (Sun, Strength, Ambient);
-            (light.fogColor, light.fogStart, light.fogEnd) = (Fog, Near * sight, Far * sight);
+            light.directionalLightColor = Sun;
+            light.directionalLightIntensity = Strength;
+            light.ambientColor = Ambient;
+            light.fogColor = Fog;
+            light.fogStart = Near * sight;
+            light.fogEnd = Far * sight;
         }
         if (world.GameObject.GetBelow<Light>() is { } sun)
             sun.Transform.Rotation = Transform.Rotation;

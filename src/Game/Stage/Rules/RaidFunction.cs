@@ -20,7 +20,8 @@ public sealed class RaidFunction : ChallengeFunction
     public override void OnGameStart()
     {
         base.OnGameStart();
-        (ResultContentStringID, Now.RaidUnderAttackCount) = (ToTheRaids, 0);
+        ResultContentStringID = ToTheRaids;
+        Now.RaidUnderAttackCount = 0;
         Screen?.InitTimaPanel(m_raidInfo.m_iTimeLimit);
         BeginPlay(ModeType.NONE);
     }

@@ -16,7 +16,8 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 
     public override void OnGameStart()
     {
-        (Now.BestCombo, Now.RaidUnderAttackCount) = (0, 0);
+        Now.BestCombo = 0;
+        Now.RaidUnderAttackCount = 0;
         ScenarioFunction.SetAutoMode();
         GameMainUI.Current?.ShowTask(StageTask.Of(m_cInfo!.m_szIngamePrefab, ModeType.NONE, 0));
         GameMainUI.Current?.InitTimaPanel(0);

@@ -15,7 +15,8 @@ public sealed class TutorialFunction : StoryFunction
     public override void OnInitScene()
     {
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.TUTORIAL, true);
-        var (screens, scenes) = (Screens, VezEventSceneManager.Instance);
+        var screens = Screens;
+        var scenes = VezEventSceneManager.Instance;
         VezAssetBundleManager.Instantiate(Lessons, screens.GetTutorialPanel())?.Name = "Lessons";
         if (IsFirstHalf)
             PlayStartScene(Row!.m_szStartEventScene == "0" ? scenes.LoadStageStartScene() : scenes.FindEventScene(Row.m_szStartEventScene));

@@ -42,7 +42,9 @@ partial class ZarnFunction
     {
         if (hit.GameObject.Tag != "Pc" || !isFront || m_iTriggerdCount >= m_listPhasePerTrigger.Count || coll.Get<GateTrigger>() is not { } gate)
             return;
-        (m_goCurrentTrigger, m_iPhaseOfTrigger, m_iRemainPhaseOfTrigger) = (gate, 0, m_listPhasePerTrigger[m_iTriggerdCount]);
+        m_goCurrentTrigger = gate;
+        m_iPhaseOfTrigger = 0;
+        m_iRemainPhaseOfTrigger = m_listPhasePerTrigger[m_iTriggerdCount];
         m_setRemainOfPhase.Clear();
         ProcessNextPhase();
         var isLast = ++m_iTriggerdCount == m_listPhasePerTrigger.Count;
@@ -83,7 +85,11 @@ partial class ZarnFunction
         spawnObjs.ForEach(point => point.m_uMobID = 0);
         var used = spawnObjs.Take(zarnMobInfos.Count).ToList();
         foreach (var (point, row) in used.Zip(zarnMobInfos))
-            (point.m_uMobID, point.m_fDelay, point.m_eSpawnAniType) = (row.m_uMonsterResourceTIDRef, row.m_fDelay, (eSpawnType)row.m_iSpawnAni);
+        {
+            point.m_uMobID = row.m_uMonsterResourceTIDRef;
+            point.m_fDelay = row.m_fDelay;
+            point.m_eSpawnAniType = (eSpawnType)row.m_iSpawnAni;
+        }
         if (RandomDecision(m_queSpecialSpawn.Count, m_queZarnMonsterInfo.Count))
             PlaceSpecialGroup(m_queSpecialSpawn.Dequeue(), used);
         m_setRemainOfPhase.UnionWith(used.Where(point => point.m_uMobID != 0));
@@ -92,7 +98,8 @@ partial class ZarnFunction
     /// <summary>Each of its rewards takes the place of one monster.</summary>
     void PlaceSpecialGroup(SpecialMonsterGroup group, List<MobSpawnInfo> points)
     {
-        var (row, placed) = (RowOf(group), 0);
+        var row = RowOf(group);
+        var placed = 0;
         m_listKilledSpecialMobInfo.Add([]);
         foreach (var (i, point) in points.Index())
         {
@@ -112,7 +119,8 @@ partial class ZarnFunction
     {
         if (m_bossZarnMonsterInfo is not { } boss || m_cSectorInfo.GetZarnBossSpawner() is not { } point)
             return;
-        (point.m_uMobID, point.m_fDelay) = (boss.m_uMonsterResourceTIDRef, boss.m_fDelay);
+        point.m_uMobID = boss.m_uMonsterResourceTIDRef;
+        point.m_fDelay = boss.m_fDelay;
         VezSpawnManager.Instance.DelaySpawnMonster(point);
     }
 
@@ -157,7 +165,9 @@ partial class ZarnFunction
 
     void ProcessItemDrop(MonsterLifeObject mob)
     {
-        var (items, runes, materials) = (m_msc.ItemIdList, m_msc.RuneIdList, m_msc.MaterialIdList);
+        var items = m_msc.ItemIdList;
+        var runes = m_msc.RuneIdList;
+        var materials = m_msc.MaterialIdList;
         if (!mob.IsTargetingAbleObject() || mob.IsNpcObject() || items.Count == 0)
             return;
         if (mob.IsBossMonster())

@@ -12,7 +12,11 @@ sealed class LeagueClock
     double remainTime;
     int minutesShown = -1;
 
-    public void SetLeagueTime(double seconds) => (remainTime, minutesShown) = (seconds, -1);
+    public void SetLeagueTime(double seconds)
+    {
+        remainTime = seconds;
+        minutesShown = -1;
+    }
 
     /// <summary>Shows what is left; to be called in each frame.</summary>
     public void UpdateLeagueTime(params ReadOnlySpan<(Text Left, Slider Gone)> faces)

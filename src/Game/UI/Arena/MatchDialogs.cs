@@ -15,7 +15,8 @@ public static class MatchDialogs
     /// <param name="isInLobby">Where the shop is at hand. After a match, the server says whether the season still takes another.</param>
     public static bool IsMatchStart(BattleType type, bool isInLobby)
     {
-        var (hero, price) = (MyHero, MatchRules.RowOf(type).m_iChargeCash);
+        var hero = MyHero;
+        var price = MatchRules.RowOf(type).m_iChargeCash;
         if (isInLobby && MatchRules.IsSeasonEnding(type, VezDataManager.NetData.ServerTime))
             MessagePopupExtension.ConfirmDlg(Texts.SeasonEndsSoon);
         else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
@@ -34,7 +35,8 @@ public static class MatchDialogs
 
     public static void OfferTickets(BattleType type)
     {
-        var (row, title) = (MatchRules.RowOf(type), type switch { BattleType.DUEL => 254010008u, BattleType.TEAM => 255060005u, _ => 255100004u });
+        var row = MatchRules.RowOf(type);
+        var title = type switch { BattleType.DUEL => 254010008u, BattleType.TEAM => 255060005u, _ => 255100004u };
         MessagePopupExtension.BuyDlg(TemplateExtension.GetText(title), TemplateExtension.GetTextFormat(title + 1, row.m_iChargeValue),
             MoneyType.CASH, row.m_iChargeCash, () => Web?.ReqPurchaseBattleTicket(type), null);
     }

@@ -14,7 +14,8 @@ public sealed class ChangeLine : Component
     public void SetInfo(uint label, string before, string after)
     {
         m_txtLabel.SetText(label);
-        (m_txtBefore.Value, m_txtAfter.Value) = (before, after);
+        m_txtBefore.Value = before;
+        m_txtAfter.Value = after;
     }
 
     /// <summary>Lines that are left over are hidden.</summary>

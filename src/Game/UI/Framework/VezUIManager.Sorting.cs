@@ -60,8 +60,12 @@ partial class VezUIManager
         return canvas;
     }
 
-    public void SetCanvasSortingLayer(Canvas canvas, string layerName, int order) =>
-        (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, layerName, order);
+    public void SetCanvasSortingLayer(Canvas canvas, string layerName, int order)
+    {
+        canvas.OverrideSorting = true;
+        canvas.SortingLayer = layerName;
+        canvas.SortingOrder = order;
+    }
 
     /// <summary>Particles and the like on the canvas and below it.</summary>
     public void SetParticleSortingLayer(Canvas canvas, string layerName, int order) => SetGuestSorting(canvas.GameObject, layerName, order);
@@ -85,7 +89,8 @@ partial class VezUIManager
     {
         foreach (var guest in top.GetAllBelow<Renderer>(inactive: true))
         {
-            (guest.SortingLayer, guest.Order) = (layerName, order + guest.Order % OrdersInPopup);
+            guest.SortingLayer = layerName;
+            guest.Order = order + guest.Order % OrdersInPopup;
             guest.GameObject.Layer = Layers.UI;
         }
     }

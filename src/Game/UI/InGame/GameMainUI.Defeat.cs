@@ -42,7 +42,8 @@ partial class GameMainUI
         foreach (var panel in panels)
         {
             var group = panel.GetOrAdd<CanvasGroup>();
-            (group.Alpha, group.Interactable) = (0.35f, false);
+            group.Alpha = 0.35f;
+            group.Interactable = false;
         }
     }
 

@@ -20,7 +20,9 @@ public sealed class TaskPanelUI : UIEventMessageHandler
     /// <summary>With none, it stays away.</summary>
     public void SetTask(StageTask? stageTask)
     {
-        (task, shown, wait) = (stageTask, -1, 0);
+        task = stageTask;
+        shown = -1;
+        wait = 0;
         m_goPanel.SetActive(task != null);
         m_txtTask.Value = task?.Words ?? "";
         m_txtCount.Value = "";

@@ -88,7 +88,8 @@ public sealed class LobbyProductBanner : MonoUIModule
     void ChangeBanner(BannerData? banner)
     {
         var isAnother = banner != m_currentBanner;
-        (m_currentBanner, m_AccTime) = (banner, 0);
+        m_currentBanner = banner;
+        m_AccTime = 0;
         if (banner == null)
             return;
         m_BannerImage.Sprite = banner.bannerImage;
@@ -115,11 +116,13 @@ public sealed class LobbyProductBanner : MonoUIModule
         switch (m_currentBanner?.m_eBannerType)
         {
             case BannerType.PRODUCT:
-                (m_selectedProductBanner, Now.IsNormalShopOpenByBanner) = (m_currentBanner, true);
+                m_selectedProductBanner = m_currentBanner;
+                Now.IsNormalShopOpenByBanner = true;
                 Web?.ReqEnterPurchaseNormalShop();
                 break;
             case BannerType.EVENT:
-                (m_selectedEventBanner, Now.IsEventOpenByBanner) = (m_currentBanner, true);
+                m_selectedEventBanner = m_currentBanner;
+                Now.IsEventOpenByBanner = true;
                 Web?.ReqEnterPurchaseEventShop();
                 break;
             case BannerType.NOTICE:

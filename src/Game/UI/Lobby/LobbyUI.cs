@@ -116,7 +116,8 @@ public sealed partial class LobbyUI : UIEventMessageHandler
 
     static void ShowLobbyCharacterTag()
     {
-        var (hero, spirit) = (Actors.GetHeroScript<LobbyPlayerLifeObject>(), Actors.GetSpiritScript<LobbyPlayerLifeObject>());
+        var hero = Actors.GetHeroScript<LobbyPlayerLifeObject>();
+        var spirit = Actors.GetSpiritScript<LobbyPlayerLifeObject>();
         if (hero && (hero.IsActive || (spirit && spirit.IsActive)))
             hero.SetFsmInputMsg(eLobbyPlayerFsm.Tag, null);
     }

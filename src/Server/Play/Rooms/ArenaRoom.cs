@@ -45,7 +45,8 @@ sealed class ArenaRoom : Room
     /// <param name="people">In the match: how well a made-up player fights depends on them.</param>
     public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index, List<Call> people)
     {
-        var (standing, team) = (Leagues.Of(hero, type), index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red);
+        var standing = Leagues.Of(hero, type);
+        var team = index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red;
         var fighter = new Fighter(hero, guest, guest == null ? Leagues.StatsAgainst(people, hero, type) : Leagues.StatsFor(hero, type), team, index + 1);
         (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(hero, type).m_uID);
         return fighter;
@@ -69,7 +70,8 @@ sealed class ArenaRoom : Room
         var kinds = VezTemplateManager.BattleBuffTemplate.Collection.Values
             .Where(row => row.m_uGroupID == node.Row.m_uBattleBuffTIDRef && !nodes.Exists(other => other.Gift == row)).ToList();
         var chance = Luck.Next(kinds.Sum(row => row.m_iBuffChance));
-        (node.Gift, node.Wait) = (kinds.Find(row => (chance -= row.m_iBuffChance) < 0), node.Row.m_iRegenCoolTime);
+        node.Gift = kinds.Find(row => (chance -= row.m_iBuffChance) < 0);
+        node.Wait = node.Row.m_iRegenCoolTime;
         if (node.Gift != null)
             Tell(MsgID.MsgTcppvpregenBuff,
                 new TCPPVPRegenBuffResponse { BuffNode = (int)node.Row.m_eBuffNode, BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = node.Gift.m_uID });

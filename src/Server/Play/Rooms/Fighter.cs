@@ -17,7 +17,9 @@ sealed class Fighter : IConditions
     public Fighter(Call call, Guest? guest, OvrinCommon.StatusInfo stats, PVP_TEAM team, int seat)
     {
         var hero = Stats.Model(call);
-        (Guest, WireStats, IsMadeUp) = (guest, stats, guest == null);
+        Guest = guest;
+        WireStats = stats;
+        IsMadeUp = guest == null;
         Bodies = [Body = new(hero, CharacterType.HERO), new(hero, CharacterType.SPIRIT)];
         Attr = new(hero.hero_id);
         Attr.SetAttribute(new(stats));
@@ -45,7 +47,8 @@ sealed class Fighter : IConditions
     /// <param name="party">How many they are.</param>
     public Fighter(WorldBossInfo boss, int party)
     {
-        var (kind, level) = (VezTemplateManager.Monster.GetMonsterResInfo(boss.m_uMonsterResourceTIDRef)!, VezTemplateManager.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef]);
+        var kind = VezTemplateManager.Monster.GetMonsterResInfo(boss.m_uMonsterResourceTIDRef)!;
+        var level = VezTemplateManager.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef];
         WireStats = new()
         {
             FATK = kind.m_fAbilityAT * level.m_iAttack * BossRules.AttackAgainst(party), FDEF = kind.m_fAbilityDF * level.m_iDefence,

@@ -78,7 +78,8 @@ sealed class Rival(Room room, Fighter fighter)
             Rest();
             return;
         }
-        var (link, reach) = (nextLink, IsShooter ? ShootingRange : (Body.Strikes.ElementAtOrDefault(strikes)?.fHitRange ?? 0) + Girth);
+        var link = nextLink;
+        var reach = IsShooter ? ShootingRange : (Body.Strikes.ElementAtOrDefault(strikes)?.fHitRange ?? 0) + Girth;
         nextLink = null;
         if (room.FindLure(fighter) is { } lure)
             Run(lure, seconds);
@@ -153,11 +154,14 @@ sealed class Rival(Room room, Fighter fighter)
     /// <summary>Turns to its target, and lets the clip's steps and blows come at their moments.</summary>
     void Perform(string clip, uint missile, float range, float angle, Art? skill)
     {
-        var (events, enemy) = (Body.EventsOf(clip), target!);
-        (ahead, busyUntil) = ((enemy.Place - fighter.Place).Flat() is var way && way != default ? way : ahead, room.Now + 0.3f);
+        var events = Body.EventsOf(clip);
+        var enemy = target!;
+        ahead = (enemy.Place - fighter.Place).Flat() is var way && way != default ? way : ahead;
+        busyUntil = room.Now + 0.3f;
         foreach (var (i, kind) in events.Kinds.Index())
         {
-            var (from, to) = (room.Now + events.arrDelayTime[i], room.Now + events.arrEndTime[i]);
+            var from = room.Now + events.arrDelayTime[i];
+            var to = room.Now + events.arrEndTime[i];
             if (kind == Event_MoveToTarget && MotionParam.Int(events.arrParam2[i]) is 0 or 1 or 3)
                 slide = (from, to, ahead * MotionParam.Float(events.arrParam[i]));
             else if (kind == Event_NextAttack)
@@ -208,13 +212,16 @@ sealed class Rival(Room room, Fighter fighter)
         }
         var away = (fighter.Place - attacker.Place).Flat();
         Interrupt(ePlayerFsm.DmgKnockDown, eAniName.eDMG_UP, SecondsOfFall + SecondsOfRising);
-        (ahead, slide) = (away == default ? ahead : -away, (room.Now, room.Now + SecondsOfFall / 2, away * FallSpeed));
+        ahead = away == default ? ahead : -away;
+        slide = (room.Now, room.Now + SecondsOfFall / 2, away * FallSpeed);
         cues.Add((room.Now + SecondsOfFall, () => Enter(ePlayerFsm.Up, ClipOf(eAniName.eUP))));
     }
 
     void Interrupt(ePlayerFsm state, eAniName clip, float seconds)
     {
-        (strikes, nextLink, busyUntil) = (0, null, room.Now + seconds);
+        strikes = 0;
+        nextLink = null;
+        busyUntil = room.Now + seconds;
         Enter(state, ClipOf(clip));
     }
 

@@ -14,7 +14,8 @@ partial class Room
         var attack = skill == null ? attacker.Pipe.CalculateNormalAttack(target.Attr, out var isCritical, share)
             : attacker.Pipe.CalculateInsAttack(target.Attr, share, out isCritical);
         var damage = target.Pipe.CalculateDamage(attack, attacker.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef);
-        var (row, isRaging) = (attacker.Body.Row, Now < attacker.RageUntil);
+        var row = attacker.Body.Row;
+        var isRaging = Now < attacker.RageUntil;
         if (!isRaging)
             attacker.Attr.AddRagePoint(skill == null ? row.m_iGetRageAttack : row.m_iGetRageSkill);
         if (skill == null)
@@ -89,7 +90,9 @@ partial class Room
         target.Report(TermsType.STACK_DAMAGED_VALUE, damage);
         target.Report(TermsType.DAMAGED_COUNT);
         told ??= new() { HitType = (uint)PVP_HIT_TYPE.HitTypeDot, MyCharacter = by.Body.Serial };
-        (told.MyEntity, told.EnemyCharacter, told.EnemyEntity) = (by.Card.Entity, target.Body.Serial, target.Card.Entity);
+        told.MyEntity = by.Card.Entity;
+        told.EnemyCharacter = target.Body.Serial;
+        told.EnemyEntity = target.Card.Entity;
         (told.Damage, told.CurrentEvemyHp) = ((uint)damage, (uint)target.Attr.HP);
         Tell(MsgID.MsgTcppvphit, told);
         if (target.Attr.IsDead())

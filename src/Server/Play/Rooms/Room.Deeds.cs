@@ -69,7 +69,9 @@ partial class Room
             who.Place = OnGround(place);
         if (!CanBeUp(who, move.LogicalPos.ToVector() ?? default))
             move.LogicalPos = Vector3.Zero.ToWire();
-        (move.Entity, move.UserIdx, move.TargetCharacterIdx) = (who.Card.Entity, 0, 0);
+        move.Entity = who.Card.Entity;
+        move.UserIdx = 0;
+        move.TargetCharacterIdx = 0;
         if (isSure)
             Tell(MsgID.MsgTcppvproomMoveSub, move, but: who);
         else
@@ -104,7 +106,8 @@ partial class Room
         if (state < 0 || status.ExitStatus)
             return;
         var hasFallen = who.State is >= DmgKnockBackStrong and <= DmgAir;
-        (who.State, who.StateSince) = (state, Now);
+        who.State = state;
+        who.StateSince = Now;
         var id = state == INSPS && status.SkillId == 0 ? Motions.PlainPatternSkill : status.SkillId;
         var isBegun = body.Arts.Find(art => art.Row.m_uID == id) is { } skill && BeginSkill(who, skill);
         var canRage = state == Rage && who.Attr.GetRagePointRate() == 1;
@@ -119,7 +122,9 @@ partial class Room
     /// </summary>
     void ComeIn(Fighter who, Body body, bool bySkill)
     {
-        (who.Body, who.Blitz, who.Combo) = (body, 0, default);
+        who.Body = body;
+        who.Blitz = 0;
+        who.Combo = default;
         End(who, static _ => true);
         if (!bySkill)
             return;
@@ -169,7 +174,8 @@ partial class Room
         if (Phase != Phases.Playing || !attacker.IsStanding || attacker.BodyOf(hit.MyCharacter) is not { } body
             || target is not { IsStanding: true } || target.Card.Team == attacker.Card.Team || IsSafe(target))
             return;
-        var (type, distance) = ((HitType)hit.HitType, Vector3.Distance(attacker.Place, target.Place) - target.Radius);
+        var type = (HitType)hit.HitType;
+        var distance = Vector3.Distance(attacker.Place, target.Place) - target.Radius;
         if (!target.Admits(isSkill: type is HitType.Skill or HitType.SkillMissile))
             return;
         if (type is HitType.Skill or HitType.SkillMissile)

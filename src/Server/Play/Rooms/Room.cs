@@ -100,7 +100,8 @@ abstract partial class Room
             Close();
         if (Fighters.Find(one => one.Guest == guest) is not { } leaver)
             return;
-        (leaver.Guest, guest.Room) = (null, null);
+        leaver.Guest = null;
+        guest.Room = null;
         Tell(MsgID.MsgTcppvpuserRoomOut, new TCPPVPUserRoomOut { AccountIdx = leaver.Card.AccountIdx, HeroIdx = leaver.Card.HeroIdx, Team = (int)leaver.Card.Team });
         if (People.Count == 0)
             Phase = Phases.Closed;
@@ -122,7 +123,9 @@ abstract partial class Room
 
     void Begin(Phases phase, float seconds)
     {
-        (Phase, phaseEnds, nextWord) = (phase, Now + seconds, Now);
+        Phase = phase;
+        phaseEnds = Now + seconds;
+        nextWord = Now;
         Fighters.ForEach(one => one.IsReady = false);
     }
 
@@ -219,7 +222,8 @@ abstract partial class Room
         foreach (var person in People)
         {
             person.Guest!.Send(MsgID.MsgTcppvpgameRoomOut, code: ErrorCode.TcpErrorWebRequest); // its game starts anew
-            (person.Guest.Room, person.Guest) = (null, null);
+            person.Guest.Room = null;
+            person.Guest = null;
         }
     }
 
@@ -234,7 +238,10 @@ abstract partial class Room
         {
             Tell(MsgID.MsgTcppvpmatchEnd, new TCPPVPMatchEndResponse { RoomNumber = Number });
             foreach (var person in People)
-                (person.Guest!.Room, person.Guest) = (null, null);
+            {
+                person.Guest!.Room = null;
+                person.Guest = null;
+            }
         }
     }
 }

@@ -80,8 +80,11 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     }
 
     /// <summary>Who has hurt him most is the likeliest, but nobody is safe.</summary>
-    void ChooseTarget() =>
-        (target, nextChoice) = (Standing.MaxBy(one => Math.Sqrt(room.DamageOf(one) + 1) * room.Luck.NextDouble()), room.Now + SecondsOfAGrudge);
+    void ChooseTarget()
+    {
+        target = Standing.MaxBy(one => Math.Sqrt(room.DamageOf(one) + 1) * room.Luck.NextDouble());
+        nextChoice = room.Now + SecondsOfAGrudge;
+    }
 
     /// <summary>Of those that are ready, the one that he has left alone longest.</summary>
     SkillInfo? FindSkill()
@@ -144,11 +147,13 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     {
         Aim();
         Enter(to, clip);
-        var (events, start) = (boss.Body.EventsOf(clip), room.Now + MatchRules.ReportDelay);
+        var events = boss.Body.EventsOf(clip);
+        var start = room.Now + MatchRules.ReportDelay;
         busyUntil = start + SecondsOfFollowThrough;
         foreach (var (i, blow) in events.Kinds.Index().Where(one => Motions.IsAttackEvent(one.Item)))
         {
-            var (moment, interval) = (events.arrDelayTime[i], MotionParam.Float(events.arrParam2[i]));
+            var moment = events.arrDelayTime[i];
+            var interval = MotionParam.Float(events.arrParam2[i]);
             do
             {
                 cues.Add((start + moment, () => land(Motions.GetInputTypeFromEventType(blow))));
@@ -203,7 +208,8 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     {
         if (state == eMobFsm.INS)
             room.Tell(MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = boss.Body.Serial, EFsmStatus = (int)state, ExitStatus = true });
-        (state, announced) = (to, null);
+        state = to;
+        announced = null;
         wary.Clear();
         room.Tell(MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = boss.Body.Serial, EFsmStatus = (int)to, Motion = clip });
     }

@@ -45,7 +45,8 @@ static class BossRanking
 
     public static void Enter(Call call, long damage)
     {
-        var (week, hero) = (Of(call, call.State<BossEntry>().Week = Calendar.Week), call.Hero);
+        var week = Of(call, call.State<BossEntry>().Week = Calendar.Week);
+        var hero = call.Hero;
         week.DamageOfHeroes[hero.HeroIdx] = week.DamageOfHeroes.GetValueOrDefault(hero.HeroIdx) + damage;
         if (hero.GuildIdx != 0)
             week.FightsOfGuilds[hero.GuildIdx] = week.FightsOfGuilds.GetValueOrDefault(hero.GuildIdx) + 1;
@@ -63,7 +64,8 @@ static class BossRanking
     /// <summary>Who has come far fights him often: once a week at level 20, and nine times at level 60.</summary>
     static long DamageOfMadeUp(Call player, int week)
     {
-        var (fights, luck) = (Math.Pow(MadeUpPlayers.Of(player)!.Level / (double)FirstLevel, 2), 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble());
+        var fights = Math.Pow(MadeUpPlayers.Of(player)!.Level / (double)FirstLevel, 2);
+        var luck = 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble();
         return (long)(luck * fights * DamageOfPower * Stats.Of(player).IWarPoint);
     }
 
@@ -122,7 +124,8 @@ static class BossRanking
 
     public static RequireLeagueRewardResponse TakeWeekly(Call call, bool isOfGuild)
     {
-        var (own, due) = (call.State<BossEntry>(), Due(call));
+        var own = call.State<BossEntry>();
+        var due = Due(call);
         Call.Require(isOfGuild ? due.IsLeagueGetItGuildReward : due.IsLeagueGetItReward, ErrorCode.ThereIsNoReward);
         if (isOfGuild)
             Rewards.Grant(call, Reward.Money(MoneyType.GOLD, own.GuildGold));

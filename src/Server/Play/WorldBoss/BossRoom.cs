@@ -19,7 +19,8 @@ sealed class BossRoom : Room
     public BossRoom(GameServer server, int number, Party party, int udpPort, Random luck)
         : base(number, BattleType.WORLDBOSS, [.. party.Members, new(party.Row, party.Members.Count)], luck)
     {
-        (this.server, row) = (server, party.Row);
+        this.server = server;
+        row = party.Row;
         mind = new(this, Boss, row);
         Tell(MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossResponse
         {
@@ -83,7 +84,8 @@ sealed class BossRoom : Room
 
     protected override void Finish()
     {
-        var (members, total) = (Members.OrderByDescending(DamageOf).ToList(), Math.Max(1, Fighters.Where(one => !one.IsBoss).Sum(DamageOf)));
+        var members = Members.OrderByDescending(DamageOf).ToList();
+        var total = Math.Max(1, Fighters.Where(one => !one.IsBoss).Sum(DamageOf));
         var results = members.Select((member, place) => server.Act(call => call.For(member.Card.HeroIdx) is not { } hero ? new()
             : BossRules.Settle(hero, row, new(!Boss.IsStanding, mind.Phase, DamageOf(member), DamageOf(member) / (float)total, IsFirst: place == 0)))).ToList();
         foreach (var (member, own) in members.Zip(results))

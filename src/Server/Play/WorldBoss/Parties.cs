@@ -50,7 +50,8 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
                     guest.Send(packet.Id, new TCPPvpLeavePartyResponse { HeroIdx = guest.HeroIdx, Entity = guest.Entity });
                     break;
                 case MsgID.MsgTcppvpAllowParticipateParty when LedBy(guest) is var party:
-                    (party.IsOpen, party.Wait) = (Wire.Parse<TCPPvpAllowParticipatePartyRequest>(packet.Body).AllowParticipate, party.Row.m_iWaitSec);
+                    party.IsOpen = Wire.Parse<TCPPvpAllowParticipatePartyRequest>(packet.Body).AllowParticipate;
+                    party.Wait = party.Row.m_iWaitSec;
                     guest.Send(packet.Id);
                     break;
                 case MsgID.MsgTcppvpStartWorldBoss when LedBy(guest) is var party:
@@ -86,7 +87,8 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
     void Create(Guest guest, WorldBossInfo row)
     {
         Call.Require(BossRules.IsThere(row) || server.TakesCheats, TcpErrorPartyErrorOpenTimeException); // the console can call him at any hour
-        var (captain, party) = (Admit(guest, row), new Party(++lastId, row));
+        var captain = Admit(guest, row);
+        var party = new Party(++lastId, row);
         Leave(guest);
         parties.Add(party);
         party.Members.Add(captain);

@@ -27,7 +27,9 @@ public sealed class FightingAtRandomTests
         using var yard = new HeroYard(kind, guards);
         var random = new Random((int)kind * 3);
         var crowd = new MonsterLifeObject?[Crowd];
-        var (stick, doing, since) = (Vector3.Zero, (Hero.CurFsm, Hero.CurAniName, 0), 0);
+        var stick = Vector3.Zero;
+        var doing = (Hero.CurFsm, Hero.CurAniName, 0);
+        var since = 0;
         for (var frame = 0; frame < Minutes * 60 / Frame; frame++)
         {
             for (var i = 0; i < Crowd; i++)
@@ -41,9 +43,13 @@ public sealed class FightingAtRandomTests
             Afflict(random, crowd[random.Next(Crowd)]!);
             yard.Step();
 
-            var (hero, place) = (Hero, Hero.Transform.Position);
+            var hero = Hero;
+            var place = Hero.Transform.Position;
             if ((hero.CurFsm, hero.CurAniName, hero.CurSkillSequence + hero.CurNatkSequence) is var now && (now != doing || hero.CurFsm is BIdle or Run))
-                (doing, since) = (now, frame);
+            {
+                doing = now;
+                since = frame;
+            }
             var isSound = (frame - since) * Frame < Stuck && hero.GameObject.ActiveSelf && (hero.CurFsm is not (BIdle or Run) || hero.IsVisible())
                 && place.X <= Fence + 0.01f && NavMesh.Current.Nearest(place, 0.05f, 1, out _) && yard.Complaints.Count == 0;
             if (!isSound)

@@ -215,7 +215,8 @@ public sealed class FightingRulesTests
         own.AddPossession(new() { PossessionIdx = 9, MonsterPcid = 2003, Grade = 6, AwakeStep = 5, IsEquipped = true });
         own.RefreshStatusInfo();
         Actors.FindSpirit()!.SetStatus(own);
-        var (hero, promised) = (Hero.Attr.MaxHP, own.GetEquipPossession()!.PossessionInfo.m_iHealth + own.GetEquipPossession()!.AwakeInfo!.m_fAwakeOptionValue);
+        var hero = Hero.Attr.MaxHP;
+        var promised = own.GetEquipPossession()!.PossessionInfo.m_iHealth + own.GetEquipPossession()!.AwakeInfo!.m_fAwakeOptionValue;
         Hero.SetMinusHp(hero / 4);
 
         Hero.PadTransClick(true);
@@ -396,7 +397,8 @@ public sealed class FightingRulesTests
         var dummy = yard.Dummy(0, 2);
         for (var turn = 0; turn < 2; turn++)
         {
-            var (partner, before) = (Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!, Lost(dummy));
+            var partner = Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!;
+            var before = Lost(dummy);
             Assert.False(Hero.PadSkillMainClick());
             Hero.Skills.AddSkill(Hero.PcInfo.GetTagSkillID(), TAG_SKILL);
 
@@ -420,7 +422,8 @@ public sealed class FightingRulesTests
         Hero.PadTransClick(false); // only one who has left the field is called
         yard.PlayUntil(TagIn);
         yard.Play(3);
-        var (dummy, partner) = (yard.Dummy(0, 3), Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!);
+        var dummy = yard.Dummy(0, 3);
+        var partner = Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!;
         Strike();
         yard.PlayUntil(() => Lost(dummy) > 0);
         var before = Lost(dummy);

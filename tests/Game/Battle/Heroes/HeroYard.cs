@@ -36,7 +36,10 @@ sealed class HeroYard : IDisposable
         {
             hero.Level = 30;
             foreach (var skill in hero.ActiveSkillList.Concat(hero.CreatureSkillList))
-                (skill.SkillLevel, skill.EquipFlag) = (1, skill.SkillsetType != (int)(guards ? PCSkillSet.DODGE : PCSkillSet.DEFENCE));
+            {
+                skill.SkillLevel = 1;
+                skill.EquipFlag = skill.SkillsetType != (int)(guards ? PCSkillSet.DODGE : PCSkillSet.DEFENCE);
+            }
             hero.FollowerList[hero.EquipFollowerIdx = 1] = new() { FollowerIdx = 1, FollowerId = follower ?? number, Grade = 1, Equipped = true };
         }, 2 * Half);
         prepare?.Invoke();
@@ -62,7 +65,9 @@ sealed class HeroYard : IDisposable
         piece.SetActive(false);
         piece.Transform.Position = place;
         var ground = piece.Add<Ground>();
-        (ground.Size, ground.Area, ground.IsHole) = (size, area, isHole);
+        ground.Size = size;
+        ground.Area = area;
+        ground.IsHole = isHole;
         piece.SetActive(true);
     }
 

@@ -25,7 +25,8 @@ public sealed class LiveChangeTests : IDisposable
     public void One_of_the_two_is_seen_after_a_halt_of_the_line_in_which_they_have_changed(int times)
     {
         _ = yard.Hero();
-        var (here, away) = (Replica(900, 901), Replica(901, 900));
+        var here = Replica(900, 901);
+        var away = Replica(901, 900);
         away.GameObject.SetActive(false);
         yard.Play(1);
 

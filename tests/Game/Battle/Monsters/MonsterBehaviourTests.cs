@@ -92,7 +92,8 @@ public sealed class MonsterBehaviourTests : IDisposable
         path.SetActive(false);
         path.Add<AutoModePathRoot>().Points = [new(-20, 20), new(-10, 20), new(0, 20), new(20, 20)];
         path.SetActive(true);
-        var (timid, brave) = (yard.Monster(Lamplighter, new(-20, 0, 20)), yard.Monster(Sentry, new(-20, 0, 22)));
+        var timid = yard.Monster(Lamplighter, new(-20, 0, 20));
+        var brave = yard.Monster(Sentry, new(-20, 0, 22));
         timid.InitAutoPathMode(path.Name);
         brave.InitAutoPathMode(path.Name);
         Assert.True(yard.PlayUntil(() => timid.Transform.Position.X > -15, 3));
@@ -164,7 +165,8 @@ public sealed class MonsterBehaviourTests : IDisposable
     [Fact]
     public void A_grab_draws_it_to_the_hero_but_no_boss()
     {
-        var (mob, boss) = (Idle(Rasp, 9), Idle(Scarab, -9));
+        var mob = Idle(Rasp, 9);
+        var boss = Idle(Scarab, -9);
         mob.UnderAttackChangeStatus(hero.GameObject, eEventSkillGrab, 0f);
         boss.UnderAttackChangeStatus(hero.GameObject, eEventSkillGrab, 0f);
         yard.Play(0.5f);
@@ -218,7 +220,8 @@ public sealed class MonsterBehaviourTests : IDisposable
     [Fact]
     public void A_boss_goes_through_its_linked_skill_whatever_hits_it()
     {
-        var (boss, clips) = (Idle(Mooring, 6), new List<string>());
+        var boss = Idle(Mooring, 6);
+        var clips = new List<string>();
         boss.SetTarget(hero.GameObject);
         boss.GoToState(INS, 800931u);
 
@@ -235,7 +238,9 @@ public sealed class MonsterBehaviourTests : IDisposable
     public void Skills_come_no_closer_together_than_its_row_says_and_an_elite_draws_one_more()
     {
         Assert.InRange(Idle(FatRasp, -30).Skillset!.Skills[1].SkillID, 809001u, 809003u);
-        var (boss, begun, was) = (yard.Monster(Scarab, new(0, 0, 5)), new List<(double At, uint Skill)>(), NIdle);
+        var boss = yard.Monster(Scarab, new(0, 0, 5));
+        var begun = new List<(double At, uint Skill)>();
+        var was = NIdle;
 
         yard.PlayUntil(() =>
         {
@@ -267,7 +272,8 @@ public sealed class MonsterBehaviourTests : IDisposable
     [Fact]
     public void When_their_time_is_up_a_special_monster_escapes_and_a_summoned_one_dies()
     {
-        var (special, summoned) = (Idle(GoldRasp), Idle(Mite, -5));
+        var special = Idle(GoldRasp);
+        var summoned = Idle(Mite, -5);
         special.AliveTime = summoned.AliveTime = 2;
         yard.Play(2.1f);
 

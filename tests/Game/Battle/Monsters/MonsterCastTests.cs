@@ -106,7 +106,8 @@ public sealed class MonsterCastTests : IDisposable
             .GroupBy(one => one.id, (_, all) => all.MaxBy(one => one.row.m_fScale)))
         {
             var skill = VezTemplateManager.Skill.Collection[id];
-            var (ground, before) = (new RedGround(), crowd.ConvertAll(one => one.Damage));
+            var ground = new RedGround();
+            var before = crowd.ConvertAll(one => one.Damage);
             HashSet<Dummy> warned = [], within = [];
             var full = 0f;
             Cast(row, skill.m_fSkillUseRange * 0.7f, eMobFsm.INS, id, (mob, target) =>
@@ -148,7 +149,9 @@ public sealed class MonsterCastTests : IDisposable
             foreach (var id in row.m_arrSkillTIDRef.Where(id => id != 0))
             {
                 var skill = VezTemplateManager.Skill.Collection[id];
-                var (ground, isFrozen, warned) = (new RedGround(), false, 0.0);
+                var ground = new RedGround();
+                var isFrozen = false;
+                var warned = 0.0;
                 var isHurt = Cast(row, skill.m_fSkillUseRange * 0.7f, eMobFsm.INS, id, (mob, target) =>
                 {
                     ground.Look(target.Transform.Position);

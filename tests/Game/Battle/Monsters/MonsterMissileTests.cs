@@ -173,7 +173,8 @@ public sealed class MonsterMissileTests : IDisposable
 
         double Flight(float frame)
         {
-            var (start, hits) = (Time.Now, near.Hits.Count);
+            var start = Time.Now;
+            var hits = near.Hits.Count;
             Fire("TraceSoulMissile", near);
             while (near.Hits.Count == hits && Time.Now < start + 4)
                 World.Current.Step(frame);

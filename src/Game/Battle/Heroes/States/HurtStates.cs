@@ -34,7 +34,8 @@ sealed class FsmPlayerDmgKnockBackState(PlayerFsmLifeObject parent) : FsmPlayerS
     protected override void Enter(object? oParam)
     {
         Parent.OnEnterDmgKnockBackState();
-        (m_fBackDelayAccumTime, m_fBackAfterDelayAccumTime) = (m_fBackDelayTime, 0);
+        m_fBackDelayAccumTime = m_fBackDelayTime;
+        m_fBackAfterDelayAccumTime = 0;
     }
 
     public override void OnFixedUpdate()
@@ -105,7 +106,8 @@ sealed class FsmPlayerDmgKnockDownRotState(PlayerFsmLifeObject parent) : FsmPlay
     protected override void Enter(object? oParam)
     {
         Parent.OnEnterDmgKnockDownRotState();
-        (m_fRotAngleSpeed, m_fUpCoeffHeight) = (oParam is int and < 0 ? -830 : 830, Dice.Range(20f, 25f));
+        m_fRotAngleSpeed = oParam is int and < 0 ? -830 : 830;
+        m_fUpCoeffHeight = Dice.Range(20f, 25f);
     }
 
     public override void OnFixedUpdate()

@@ -55,7 +55,10 @@ sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
 
     protected override void Enter(object? oParam)
     {
-        (m_fCheckResetPathAccumTime, m_fFastRunAccumTime, m_bFastRun, m_bPreAutoModeInputRun) = (0, 0, false, false);
+        m_fCheckResetPathAccumTime = 0;
+        m_fFastRunAccumTime = 0;
+        m_bFastRun = false;
+        m_bPreAutoModeInputRun = false;
         m_bPlayMotion = Parent.CheckAutoMoveRunState(false) == null; // otherwise it is there already
         Parent.StopMoving();
         if (m_bPlayMotion)

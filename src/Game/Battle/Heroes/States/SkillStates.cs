@@ -61,7 +61,8 @@ sealed class FsmPlayerINSState(PlayerFsmLifeObject parent) : FsmPlayerSkillState
         }
         if (!IsLinkReserved || TimeToAsk != eAniFrameState.AniFrame_Post)
             return;
-        var (skill, skills) = (Parent.CurSkillCode, Parent.Skills);
+        var skill = Parent.CurSkillCode;
+        var skills = Parent.Skills;
         if (m_bNextTagSkillClick)
         {
             if (skills.GetSlot(skill) != ActiveSlotType.SKILL_3RD)
@@ -86,7 +87,8 @@ sealed class FsmPlayerINSState(PlayerFsmLifeObject parent) : FsmPlayerSkillState
             return false;
         if (IsLinkReserved)
             return true;
-        (m_bNextSkillClick, m_bNextTagSkillClick) = (!isTag, isTag);
+        m_bNextSkillClick = !isTag;
+        m_bNextTagSkillClick = isTag;
         if (!isTag)
             Parent.ReqPvPSkillReserve();
         Parent.SetLinkTagSkillGaugeEffect(isTag);
@@ -156,7 +158,8 @@ sealed class FsmPlayerINSDefState(PlayerFsmLifeObject parent) : FsmPlayerState(p
     protected override void Enter(object? oParam)
     {
         Play(Soft);
-        (m_bDefenceClick, m_fAccumBackMoveTime) = (true, m_fBackMoveTime);
+        m_bDefenceClick = true;
+        m_fAccumBackMoveTime = m_fBackMoveTime;
     }
 
     public override void OnFixedUpdate()

@@ -63,7 +63,9 @@ sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerStat
 
     protected override void Enter(object? oParam)
     {
-        (m_uiCurSkillCode, m_fTagDelayAccumTime, hasCalled) = (oParam as uint? ?? 0, 0, false);
+        m_uiCurSkillCode = oParam as uint? ?? 0;
+        m_fTagDelayAccumTime = 0;
+        hasCalled = false;
         m_fPlayerToNodeRate = Parent.OnEnterINSTagOutState() / UsualWay;
         Play(Soft);
     }

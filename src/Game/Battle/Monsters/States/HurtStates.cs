@@ -48,7 +48,8 @@ sealed class FsmMobDmgKnockBackState(MonsterFsmLifeObject mob) : FsmMobState(mob
     protected override void Begin(object? param)
     {
         StopAndPlay();
-        (m_fBackDelayAccumTime, m_fBackAfterDelayAccumTime) = (m_fBackDelayTime, 0);
+        m_fBackDelayAccumTime = m_fBackDelayTime;
+        m_fBackAfterDelayAccumTime = 0;
         Parent.ReportTerms(TermsType.KNOCKBACK);
     }
 

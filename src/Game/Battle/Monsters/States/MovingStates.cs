@@ -90,7 +90,8 @@ sealed class FsmMobRunBackState(MonsterFsmLifeObject mob) : FsmMobState(mob, Run
 
     protected override void Begin(object? param)
     {
-        (m_uiSkillCode, m_fAccumRunBackTime) = (param as uint? ?? 0, 0);
+        m_uiSkillCode = param as uint? ?? 0;
+        m_fAccumRunBackTime = 0;
         if (Parent.OnEnterRunBackState(m_uiSkillCode, out m_v3DestPos))
         {
             Play(Softly);
@@ -121,7 +122,8 @@ sealed class FsmMobTeleportState(MonsterFsmLifeObject mob) : FsmMobState(mob, Te
 
     protected override void Begin(object? param)
     {
-        (m_uiSkillCode, m_fAccumPreActionTime) = ((uint)param!, 0);
+        m_uiSkillCode = (uint)param!;
+        m_fAccumPreActionTime = 0;
         Parent.OnEnterTeleportState(m_uiSkillCode);
         Play(Softly);
     }

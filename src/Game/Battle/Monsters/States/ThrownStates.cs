@@ -54,7 +54,8 @@ sealed class FsmMobDmgKnockDownState(MonsterFsmLifeObject mob) : FsmMobThrownSta
     {
         Play();
         Parent.OnEnterDmgKnockDownState();
-        (m_fUpCoeffHeight, m_fAddBackMoveRand) = (Dice.Range(44f, 50), Dice.Range(-1.5f, 1.5f));
+        m_fUpCoeffHeight = Dice.Range(44f, 50);
+        m_fAddBackMoveRand = Dice.Range(-1.5f, 1.5f);
     }
 
     public override void OnFixedUpdate()
@@ -73,7 +74,9 @@ sealed class FsmMobDmgKnockDownRotState(MonsterFsmLifeObject mob) : FsmMobThrown
     {
         Play();
         Parent.OnEnterDmgKnockDownRotState();
-        (m_fRotAngleSpeed, m_fUpCoeffHeight, m_fAddBackMoveRand) = (param is int and < 0 ? -830 : 830, Dice.Range(20f, 25), Dice.Range(-1.5f, 1.5f));
+        m_fRotAngleSpeed = param is int and < 0 ? -830 : 830;
+        m_fUpCoeffHeight = Dice.Range(20f, 25);
+        m_fAddBackMoveRand = Dice.Range(-1.5f, 1.5f);
     }
 
     public override void OnFixedUpdate()
@@ -167,7 +170,8 @@ sealed class FsmMobDeadState(MonsterFsmLifeObject mob) : FsmMobThrownState(mob, 
         Parent.ChangeMotion(Parent.GetDeadAniName(m_eDeadType), 0);
         Parent.OnEnterDeadState(param is true);
         Parent.StartRoutine(Parent.DelayNavMeshOff(m_eDeadType == eMobDeadType.Dead_KnockDown ? 1 : 0));
-        (m_fUpCoeffHeight, m_fAddBackMoveRand) = (Dice.Range(44f, 50), Dice.Range(-1.5f, 1.5f));
+        m_fUpCoeffHeight = Dice.Range(44f, 50);
+        m_fAddBackMoveRand = Dice.Range(-1.5f, 1.5f);
     }
 
     public override void OnFixedUpdate()

@@ -59,7 +59,10 @@ public sealed class CameraPath : Component
     {
         var at = (int)(step / StepsPerPoint);
         var t = step / StepsPerPoint - at;
-        var (a, b, c, d) = (Point(at - 1), Point(at), Point(at + 1), Point(at + 2));
+        var a = Point(at - 1);
+        var b = Point(at);
+        var c = Point(at + 1);
+        var d = Point(at + 2);
         return Transform.TransformPoint(b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a))));
 
         Vector3 Point(int i) => Points.Count > 0 ? Points[Math.Clamp(i, 0, Points.Count - 1)] : default;

@@ -40,7 +40,9 @@ public sealed class CameraPathAnimator : Component
 
     public void Play()
     {
-        (Progress, rest, IsPlaying) = (0, 0, true);
+        Progress = 0;
+        rest = 0;
+        IsPlaying = true;
         OnLateFrame();
     }
 
@@ -64,7 +66,10 @@ public sealed class CameraPathAnimator : Component
         if (path)
             foreach (var delay in path.Delays)
                 if (delay.X > Progress && delay.X <= next)
-                    (next, rest) = (delay.X, delay.Y);
+                {
+                    next = delay.X;
+                    rest = delay.Y;
+                }
         Progress = next;
     }
 

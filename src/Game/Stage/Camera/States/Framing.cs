@@ -45,7 +45,11 @@ sealed class Framing(bool hasPanels = true)
 
     /// <summary>What comes next is a new picture, and need not be eased into.</summary>
     /// <param name="only">Who is kept in it, alive or not. Without one, that is whom the hero fights.</param>
-    public void Begin(BaseLifeObject? only = null) => (news, fallen) = (SecondsOfNew, only);
+    public void Begin(BaseLifeObject? only = null)
+    {
+        news = SecondsOfNew;
+        fallen = only;
+    }
 
     /// <summary>Where the camera stands.</summary>
     /// <param name="usual">Where it would stand for the hero alone.</param>
@@ -56,9 +60,11 @@ sealed class Framing(bool hasPanels = true)
         if (part == 0)
             return usual;
         var toCamera = Quaternion.Conjugate(rotation);
-        var (at, distance) = (Vector3.Transform(usual, toCamera), Vector3.Distance(usual, hero.PositionRaw));
+        var at = Vector3.Transform(usual, toCamera);
+        var distance = Vector3.Distance(usual, hero.PositionRaw);
         // Between these the camera sees both within the edges if it stands at a depth of 0; further ahead they come closer together.
-        var (from, to) = (new Vector2(float.MinValue), new Vector2(float.MaxValue));
+        var from = new Vector2(float.MinValue);
+        var to = new Vector2(float.MaxValue);
         Take(hero.PositionRaw, 2 * hero.LookOffset.Y, 1, 0);
         Take(feet, tall, wide, hasPanels && GameMainUI.Current?.Task != null ? Task * slope.X : 0);
 
@@ -66,7 +72,8 @@ sealed class Framing(bool hasPanels = true)
         var deepest = (to - from) / (slope * (highest - lowest));
         away = float.Lerp(away, Math.Min(at.Z - Less(at.Z, Math.Min(deepest.X, deepest.Y)), Furthest * distance), share);
         var depth = at.Z - away;
-        (from, to) = (from + slope * highest * depth, to + slope * lowest * depth);
+        from = from + slope * highest * depth;
+        to = to + slope * lowest * depth;
         var framed = new Vector3(Between(from.X, to.X, at.X), Between(from.Y, to.Y, at.Y), depth);
         return Vector3.Lerp(usual, Vector3.Transform(framed, rotation), part * part * (3 - 2 * part));
 
@@ -89,17 +96,21 @@ sealed class Framing(bool hasPanels = true)
     {
         var rival = fallen ? fallen : VezSceneManager.CurrentScene is VersusScene ? Actors.FindRival() : null;
         var actor = rival ?? Actors.FindBoss();
-        var (wanted, isNew) = (0f, news > 0);
+        var wanted = 0f;
+        var isNew = news > 0;
         if (actor && actor.IsVisible())
         {
             if (actor != foe)
                 Measure(foe = actor);
             wanted = rival || VezSceneManager.CurrentScene is WorldBossScene ? 1 : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);
-            var (place, size) = (body!.PositionRaw, room * body.transform.Scale);
+            var place = body!.PositionRaw;
+            var size = room * body.transform.Scale;
             place.Y = Math.Min(place.Y, actor.Transform.Position.Y + HighestLeap);
             size.Y = Math.Max(size.Y, Math.Min(head!.Position.Y - place.Y + Hat, size.Y + HighestLeap));
             share = isNew || part == 0 ? 1 : 1 - MathF.Exp(-Time.Delta / SecondsToFollow);
-            (feet, tall, wide) = (Vector3.Lerp(feet, place, share), float.Lerp(tall, size.Y, share), float.Lerp(wide, Limbs * Math.Max(size.X, size.Z), share));
+            feet = Vector3.Lerp(feet, place, share);
+            tall = float.Lerp(tall, size.Y, share);
+            wide = float.Lerp(wide, Limbs * Math.Max(size.X, size.Z), share);
         }
         var step = isNew ? 1 : Time.Delta / SecondsToCome;
         (part, news) = (part + Math.Clamp(wanted - part, -step, step), news - Time.Delta);
@@ -119,7 +130,8 @@ sealed class Framing(bool hasPanels = true)
     /// <summary>About the wanted value, but always inside; the nearer it comes to an end, the slower it goes on.</summary>
     static float Between(float least, float most, float wanted)
     {
-        var (middle, half) = ((least + most) / 2, Math.Max((most - least) / 2, 1e-3f));
+        var middle = (least + most) / 2;
+        var half = Math.Max((most - least) / 2, 1e-3f);
         var way = (wanted - middle) / half;
         return middle + half * way / MathF.Sqrt(MathF.Sqrt(1 + way * way * way * way));
     }

@@ -23,7 +23,8 @@ public sealed class FsmCameraEventState(CameraMovement parent) : FsmCameraState(
             if (animator.Orientation == PathOrientation.None)
                 animator.Orientation = PathOrientation.Target;
         }
-        (m_currentIdx, m_currentWait) = (0, 0);
+        m_currentIdx = 0;
+        m_currentWait = 0;
         Current?.Play();
     }
 
@@ -37,7 +38,8 @@ public sealed class FsmCameraEventState(CameraMovement parent) : FsmCameraState(
             return;
         }
         done.Stop();
-        (m_currentIdx, m_currentWait) = (m_currentIdx + 1, 0);
+        m_currentIdx = m_currentIdx + 1;
+        m_currentWait = 0;
         Current?.Play();
     }
 

@@ -45,7 +45,8 @@ public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraStat
             return;
         var part = Math.Clamp(move.timeCurve.At(move.length > 0 ? Math.Min(1, m_currentTime / move.length) : 1), 0, 1);
         var local = Vector3.Lerp(m_localStart + move.startOffset, m_localEnd + move.endOffset, part);
-        var (place, look) = (m_target.PositionRaw + Vector3.Transform(local, Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate)), m_target.PositionOffset);
+        var place = m_target.PositionRaw + Vector3.Transform(local, Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate));
+        var look = m_target.PositionOffset;
         if (hero is { IsThere: true })
         {
             var framed = framing.Place(hero, place, Angles.Towards(look - place), m_cParent.Camera.SlopeAt(m_cParent.Camera.FieldOfView));

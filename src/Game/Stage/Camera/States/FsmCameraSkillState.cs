@@ -36,7 +36,8 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
         }
         m_point1 = m_cParent.Transform.Position + Vector3.Transform(m_context.startOffset, m_cParent.Transform.Rotation);
         m_point3 = End;
-        var (from, to) = (m_point1 - m_target.PositionRaw, m_point3 - m_target.PositionRaw);
+        var from = m_point1 - m_target.PositionRaw;
+        var to = m_point3 - m_target.PositionRaw;
         var apart = Math.Min(0, Vector3.Dot(from, to)) / Math.Max(from.Length() * to.Length(), 1e-6f);
         m_point2 = Vector3.Lerp(m_point1, m_point3, Bend) + m_target.transform.Right * apart * (Vector3.Cross(from, to).Y > 0 ? WidestSwing : -WidestSwing);
     }
@@ -93,7 +94,8 @@ public sealed class FsmCameraStageClearState(CameraMovement parent) : FsmCameraS
         base.OnLateUpdate();
         if (m_target is not { IsThere: true })
             return;
-        var (hero, goal) = (Flat(m_target.PositionRaw), Flat(Goal));
+        var hero = Flat(m_target.PositionRaw);
+        var goal = Flat(Goal);
         for (var i = things.Count - 1; i >= 0; i--)
             if (things[i] is var (thing, reach) && thing && Flat(thing.Position) is var place
                 && Vector2.Distance(place, Polygons.NearestOnLine(hero, goal, place)) < reach + Elbowroom)

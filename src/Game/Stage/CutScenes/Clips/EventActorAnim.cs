@@ -36,7 +36,9 @@ public sealed class EventActorAnim : EventActorBase
     /// <summary>The monster of a spawn point may not be there yet: it is looked for when its time has come.</summary>
     public override bool Prepare()
     {
-        (m_before, m_actor, isMissing) = (null, null, false);
+        m_before = null;
+        m_actor = null;
+        isMissing = false;
         return base.Prepare() && (m_actorType == eEventActorType.SpawnMonster || PrepareActor());
     }
 

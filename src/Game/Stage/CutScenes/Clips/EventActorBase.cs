@@ -37,7 +37,8 @@ public abstract class EventActorBase : EventComponentBase
     /// <summary>Looks for whom it is about, and answers whether they are there.</summary>
     protected bool FindActor()
     {
-        var (actors, opponent) = (Actors, Now.PVPOpponentHero);
+        var actors = Actors;
+        var opponent = Now.PVPOpponentHero;
         return m_actor = m_actorType switch
         {
             eEventActorType.PC => actors.GetMainPlayer(),

@@ -23,7 +23,8 @@ public sealed class EventCameraState : EventComponentBase
     public override void Play()
     {
         var context = Context!;
-        (context.length, context.endWait) = (Length, EndWait);
+        context.length = Length;
+        context.endWait = EndWait;
         VezCameraManager.Instance.ChangeCameraState(m_state, context);
         if (context is CameraFsmPatternContext { lerpTime: > 0 and var seconds })
             VezCameraManager.Instance.InstantLerp(seconds);

@@ -33,7 +33,8 @@ public sealed class EventEffect : EventComponentBase
 
     public override bool Prepare()
     {
-        (next, lastTime) = (0, 0);
+        next = 0;
+        lastTime = 0;
         return m_effects.Count > 0 && base.Prepare();
     }
 
@@ -42,7 +43,8 @@ public sealed class EventEffect : EventComponentBase
         base.Forward(time);
         while (next < m_effects.Count && m_effects[next] is var due && lastTime + due.m_relativeTime <= SeekTime)
         {
-            (next, lastTime) = (next + 1, lastTime + due.m_relativeTime);
+            next = next + 1;
+            lastTime = lastTime + due.m_relativeTime;
             VezEffectManager.Instance.PlayEffectCommon(due.m_effect, Transform.Position + due.m_relativePosition, Transform.Rotation, Name, Vector3.One);
         }
     }

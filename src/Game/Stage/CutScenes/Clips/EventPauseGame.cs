@@ -20,14 +20,16 @@ public sealed class EventPauseGame : EventComponentBase
 
     public bool PauseGame(bool pause)
     {
-        var (hands, screens) = (VezControllerManager.Instance, Screens);
+        var hands = VezControllerManager.Instance;
+        var screens = Screens;
         Actors.IsTargetsWithTag = !pause;
         hands.SetWarp(pause);
         if (pause)
         {
             Actors.SetForceBIdleStatePlayer();
             screens.HideCanvasGroup(OfBattle | Others);
-            (m_eAutoMode, hands.EAutoMode) = (hands.EAutoMode, eAutoMode.Mode_None);
+            m_eAutoMode = hands.EAutoMode;
+            hands.EAutoMode = eAutoMode.Mode_None;
             return true;
         }
         VezLogManager.Debug(screens.ReservedTalkPopup ? "--ShowCanvasGroup : {0} ReservedTalkPopup" : "--ShowCanvasGroup : {0}", Transform.Parent?.Name);

@@ -58,7 +58,9 @@ sealed class Country
     public float Noise(Vector2 place, int kind = 0)
     {
         var cell = Vector2.Round(place, MidpointRounding.ToNegativeInfinity);
-        var (x, y, part) = ((int)cell.X, (int)cell.Y, place - cell);
+        var x = (int)cell.X;
+        var y = (int)cell.Y;
+        var part = place - cell;
         return PerlinNoiseMath.Interpolate(Row(y), Row(y + 1), part.Y);
 
         float Row(int row) => PerlinNoiseMath.Interpolate(Hash(x, row, kind), Hash(x + 1, row, kind), part.X);
@@ -74,13 +76,17 @@ sealed class Country
     /// <summary>How far a place is from the floor, below 0 on it, and how high the floor is there.</summary>
     public (float Distance, float Height) FloorAt(Vector2 place, bool withBridges = true)
     {
-        var (least, height) = (float.MaxValue, 0f);
+        var least = float.MaxValue;
+        var height = 0f;
         foreach (var part in parts)
         {
             if (Vector2.Distance(place, part.Middle) - part.Radius > least || (!withBridges && part.Way is { IsBridge: true }))
                 continue;
             if (part.Outline.Distance(place) is var distance && distance < least)
-                (least, height) = (distance, part.Way is { } way ? way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way)) : part.Hall!.Height);
+            {
+                least = distance;
+                height = part.Way is { } way ? way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way)) : part.Hall!.Height;
+            }
         }
         return (least, height);
     }
@@ -107,7 +113,9 @@ sealed class Country
 
     public void Build(Transform scenery)
     {
-        var (ground, bed, sea) = (new Facets(), new Facets(), new Facets());
+        var ground = new Facets();
+        var bed = new Facets();
+        var sea = new Facets();
         var points = new Vector3[StepsInPiece + 1, StepsInPiece + 1];
         for (var x = (int)(Lowest.X / Step); x * Step < Highest.X; x += StepsInPiece)
             for (var z = (int)(Lowest.Y / Step); z * Step < Highest.Y; z += StepsInPiece)

@@ -46,7 +46,8 @@ sealed class Facets
         Add(top, outline, to);
         for (var i = 0; i < outline.Corners.Length; i++)
         {
-            var (a, b) = (outline[i], outline[i + 1]);
+            var a = outline[i];
+            var b = outline[i + 1];
             Add(sides, Lift(-Outline.Left(b - a), 0), Lift(a, from), Lift(b, from), Lift(b, to), Lift(a, to));
         }
     }
@@ -59,7 +60,9 @@ sealed class Facets
         if (vertices.Count == 0)
             return;
         var shown = new GameObject(name, parent).Add<MeshRenderer>();
-        (shown.Mesh, shown.SharedMaterial, shown.CastsShadow) = (new([.. vertices], [.. triangles]), material ?? plain, castsShadow);
+        shown.Mesh = new([.. vertices], [.. triangles]);
+        shown.SharedMaterial = material ?? plain;
+        shown.CastsShadow = castsShadow;
         vertices.Clear();
         triangles.Clear();
     }

@@ -55,7 +55,8 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
 
     void Sow(Scatter kind)
     {
-        var (chance, area) = (country.Chance, country.Highest - country.Lowest);
+        var chance = country.Chance;
+        var area = country.Highest - country.Lowest;
         var patches = 20 + kind.Transform.SiblingIndex;
         for (var left = area.X * area.Y / 100 * kind.Often; left > 0; left--)
         {
@@ -69,7 +70,8 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
             var shore = kind.On is ScatterPlace.Sea or ScatterPlace.Bed ? ground > land.SeaLevel - 0.3f : ground < land.SeaLevel + 0.15f;
             if (shore || (kind.On == ScatterPlace.Bed && ground < country.SeaLevel))
                 continue;
-            var (size, foot) = (kind.Size.At(chance.NextSingle()), Math.Max(ground, country.SeaLevel));
+            var size = kind.Size.At(chance.NextSingle());
+            var foot = Math.Max(ground, country.SeaLevel);
             if (kind.On == ScatterPlace.Floor || (distance > kind.Radius * size * 0.7f && Take(kind, place, size, foot)))
                 Put(kind, Facets.Lift(place, foot), 360 * chance.NextSingle(), size);
         }

@@ -73,7 +73,8 @@ public sealed class Land : Component
     public void Dress(StagePlan plan)
     {
         var scenery = new GameObject("Scenery", plan.Transform).Transform;
-        (scenery.Position, scenery.Rotation) = (default, Quaternion.Identity);
+        scenery.Position = default;
+        scenery.Rotation = Quaternion.Identity;
         var country = new Country(this, plan);
         new Paving(this, plan, country, scenery).Build();
         country.Build(scenery);

@@ -54,13 +54,15 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var sides = outline.Corners.Length;
         for (var ring = 1; ring < rings; ring++)
         {
-            var (inner, outer) = ((float)ring / rings, (ring + 1f) / rings);
+            var inner = (float)ring / rings;
+            var outer = (ring + 1f) / rings;
             var isBand = ring == rings - 2 && rings > 4;
             var each = Math.Max(1, (int)MathF.Round(Vector2.Distance(outline[0], outline[1]) * outer / land.TileSize / 1.2f));
             var stride = sides >= 16 && ring < 3 && !isBand ? 2 : 1;
             for (var i = 0; i < sides * each; i += stride)
             {
-                var (a, b) = (Rim(i, each), Rim(i + stride, each));
+                var a = Rim(i, each);
+                var b = Rim(i + stride, each);
                 var band = isBand ? float.Lerp(inner, outer, 0.7f) : outer;
                 Vector2[] bulge = stride == 2 && ring == 2 ? [At(Rim(i + 1, each), band)] : []; // where it meets a ring of narrower tiles
                 Lay(new([At(a, inner), At(a, band), .. bulge, At(b, band), At(b, inner)]), hall.Height);
@@ -71,7 +73,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var points = sides % 8 == 0 ? 8 : sides;
         for (var i = 0; i < 2 * points; i++)
         {
-            var (a, b) = (Rim(i * sides, 2 * points), Rim((i + 1) * sides, 2 * points));
+            var a = Rim(i * sides, 2 * points);
+            var b = Rim((i + 1) * sides, 2 * points);
             Lay(new([hall.Middle, At(a, 1f / rings), At(b, 1f / rings)]), hall.Height, i % 2 == 0 ? land.Inlay : land.Tile);
         }
 
@@ -83,13 +86,15 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
     /// <summary>Rows, each shifted against the last, within a frame.</summary>
     void LayRows(Hall hall, Outline outline)
     {
-        var (across, away) = (Vector2.Normalize(outline[0] - outline[3]), Vector2.Normalize(outline[1] - outline[0]));
+        var across = Vector2.Normalize(outline[0] - outline[3]);
+        var away = Vector2.Normalize(outline[1] - outline[0]);
         var inner = hall.Outline(-1.6f);
         var size = land.IsPlanked ? new Vector2(5.5f, PlankWidth * 1.2f) : new Vector2(1.4f, 1) * land.TileSize;
         LayGrid(inner, hall.Middle, across, away, size, hall.Height, land.IsPlanked);
         foreach (var (from, to, color) in (ReadOnlySpan<(float, float, Color?)>)[(-1.6f, -1, land.Inlay), (-1, Country.Rim, land.IsPlanked ? land.Timber : null)])
         {
-            var (near, far) = (hall.Outline(from), hall.Outline(to));
+            var near = hall.Outline(from);
+            var far = hall.Outline(to);
             for (var side = 0; side < 4; side++)
             {
                 var count = (int)(Vector2.Distance(far[side], far[side + 1]) / land.TileSize);
@@ -144,8 +149,10 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
     void BuildWay(Passage way)
     {
         var half = way.Width / 2 + Country.Rim;
-        var (from, to) = (way.Start - half, way.End + half);
-        var (foot, head) = (way.Start + Passage.Landing, way.End - Passage.Landing);
+        var from = way.Start - half;
+        var to = way.End + half;
+        var foot = way.Start + Passage.Landing;
+        var head = way.End - Passage.Landing;
         if (way.IsBridge || land.IsPlanked)
         {
             LaySteps(way, from, to, PlankWidth, isTimber: true);
@@ -162,7 +169,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         }
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            var (start, end) = (way.Flat(from) + Outline.Left(way.Way) * side * half, way.Flat(to) + Outline.Left(way.Way) * side * half);
+            var start = way.Flat(from) + Outline.Left(way.Way) * side * half;
+            var end = way.Flat(to) + Outline.Left(way.Way) * side * half;
             if (way.IsBridge || land.IsPlanked)
                 BuildRail(way, side * (half - 0.4f));
             else
@@ -172,7 +180,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
 
     void LayLevel(Passage way, float from, float to)
     {
-        var (strip, height) = (Outline.Strip(way.Flat(from), way.Flat(to), way.Width + 2 * Country.Rim), way.HeightAt(from) - Beneath);
+        var strip = Outline.Strip(way.Flat(from), way.Flat(to), way.Width + 2 * Country.Rim);
+        var height = way.HeightAt(from) - Beneath;
         flat.Add(land.Soil, strip, height + SoilTop);
         LayGrid(strip, strip.Middle, Outline.Left(way.Way), way.Way, new Vector2(1.3f, 0.9f) * land.TileSize, height, isTimber: false);
     }
@@ -182,8 +191,10 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var count = Math.Max(1, (int)MathF.Round((to - from) / run));
         for (var i = 0; i < count; i++)
         {
-            var (near, far) = (float.Lerp(from, to, (float)i / count), float.Lerp(from, to, (i + 1f) / count));
-            var (top, color) = (way.HeightAt((near + far) / 2) - Beneath, isTimber ? country.Vary(land.Timber, 0.1f) : country.Vary(land.Tile, 0.04f));
+            var near = float.Lerp(from, to, (float)i / count);
+            var far = float.Lerp(from, to, (i + 1f) / count);
+            var top = way.HeightAt((near + far) / 2) - Beneath;
+            var color = isTimber ? country.Vary(land.Timber, 0.1f) : country.Vary(land.Tile, 0.04f);
             var width = way.Width + 2 * Country.Rim - (isTimber ? 0.7f * country.Chance.NextSingle() : 0);
             raised.AddBlock(color, isTimber ? Darker(land.Timber) : land.Kerb, Outline.Strip(way.Flat(near), way.Flat(far - (isTimber ? Joint * 1.5f : 0)), width), top - (isTimber ? 0.3f : 0.6f), top);
         }
@@ -192,17 +203,21 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
     /// <summary>Piles down to the sea, and a rail from one to the next.</summary>
     void BuildRail(Passage way, float left)
     {
-        var (from, to) = (way.Start + Country.Rim, way.End - Country.Rim);
+        var from = way.Start + Country.Rim;
+        var to = way.End - Country.Rim;
         var count = Math.Max(1, (int)MathF.Round((to - from) / 3));
         for (var i = 0; i <= count; i++)
         {
-            var (pile, next) = (way.At(float.Lerp(from, to, (float)i / count), left), way.At(float.Lerp(from, to, (i + 1f) / count), left));
+            var pile = way.At(float.Lerp(from, to, (float)i / count), left);
+            var next = way.At(float.Lerp(from, to, (i + 1f) / count), left);
             var place = new Vector2(pile.X, pile.Z);
             raised.AddBlock(land.Timber, Darker(land.Timber), Outline.Strip(place - way.Way * 0.22f, place + way.Way * 0.22f, 0.44f), country.SeaLevel - 1, pile.Y + 1.1f);
             if (i == count)
                 break;
-            var (up, aside) = (Vector3.UnitY * 0.08f, Facets.Lift(Outline.Left(way.Way), 0) * 0.08f);
-            (pile, next) = (pile + 9 * up, next + 9 * up);
+            var up = Vector3.UnitY * 0.08f;
+            var aside = Facets.Lift(Outline.Left(way.Way), 0) * 0.08f;
+            pile = pile + 9 * up;
+            next = next + 9 * up;
             foreach (var (side, along) in (ReadOnlySpan<(Vector3, Vector3)>)[(up, aside), (aside, up), (-aside, up)])
                 raised.Add(land.Timber, side, pile + side - along, next + side - along, next + side + along, pile + side + along);
         }
@@ -217,12 +232,14 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / KerbLength));
         for (var i = 0; i < count; i++)
         {
-            var (a, b) = (Vector2.Lerp(from, to, (float)i / count), Vector2.Lerp(from, to, (i + 1f) / count));
+            var a = Vector2.Lerp(from, to, (float)i / count);
+            var b = Vector2.Lerp(from, to, (i + 1f) / count);
             var top = heightAt((a + b) / 2);
             BuildWall(a, b, outwards, heightAt(a), heightAt(b));
             if (country.FloorAt((a + b) / 2 + outwards * 0.2f).Distance < 0 || IsInWay((a + b) / 2) || country.Chance.NextSingle() < land.Wear * 0.6f)
                 continue;
-            var (inset, gap) = (outwards * -0.25f, (b - a) * 0.03f);
+            var inset = outwards * -0.25f;
+            var gap = (b - a) * 0.03f;
             var color = country.Vary(land.Kerb, 0.07f);
             raised.AddBlock(color, Darker(color), Outline.Strip(a + inset + gap, b + inset - gap, 0.75f), top - 0.5f, top + 0.22f + land.Wear * 1.2f * country.Chance.NextSingle());
         }
@@ -234,14 +251,17 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
     void BuildWall(Vector2 a, Vector2 b, Vector2 outwards, float topA, float topB)
     {
         var side = Facets.Lift(outwards, 0.2f);
-        var (upperA, upperB) = (Facets.Lift(a, topA + SoilTop), Facets.Lift(b, topB + SoilTop));
+        var upperA = Facets.Lift(a, topA + SoilTop);
+        var upperB = Facets.Lift(b, topB + SoilTop);
         for (var row = 1; row <= 2; row++)
         {
-            var (lowerA, lowerB) = (Down(a, topA, row), Down(b, topB, row));
+            var lowerA = Down(a, topA, row);
+            var lowerB = Down(b, topB, row);
             var color = row == 1 ? land.Cliff : Darker(land.Cliff);
             raised.Add(country.Vary(color, 0.08f), side, upperA, upperB, lowerB);
             raised.Add(country.Vary(color, 0.08f), side, upperA, lowerB, lowerA);
-            (upperA, upperB) = (lowerA, lowerB);
+            upperA = lowerA;
+            upperB = lowerB;
         }
 
         // By the place alone, so that neighbours meet.

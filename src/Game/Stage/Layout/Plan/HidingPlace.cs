@@ -15,6 +15,7 @@ public sealed class HidingPlace : Component
             return;
         var place = all[Dice.Range(0, all.Count)];
         var point = place.GameObject.Add<MobSpawnInfo>();
-        (point.m_uMobID, point.m_eSpawnAniType) = (place.Who, eSpawnType.Spawn1);
+        point.m_uMobID = place.Who;
+        point.m_eSpawnAniType = eSpawnType.Spawn1;
     }
 }

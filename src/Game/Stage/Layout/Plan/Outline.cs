@@ -21,10 +21,12 @@ public readonly record struct Outline(Vector2[] Corners)
     /// <summary>How far a place is outside; below 0 inside.</summary>
     public float Distance(Vector2 place)
     {
-        var (least, isInside) = (float.MaxValue, true);
+        var least = float.MaxValue;
+        var isInside = true;
         for (var i = 0; i < Corners.Length; i++)
         {
-            var (side, there) = (this[i + 1] - this[i], place - this[i]);
+            var side = this[i + 1] - this[i];
+            var there = place - this[i];
             isInside &= Vector2.Dot(Left(side), there) >= 0;
             least = Math.Min(least, Vector2.DistanceSquared(there, side * Math.Clamp(Vector2.Dot(there, side) / side.LengthSquared(), 0, 1)));
         }
@@ -54,11 +56,14 @@ public readonly record struct Outline(Vector2[] Corners)
             if (Vector2.Distance(other[i], other[i + 1]) < 1e-3f)
                 continue;
             var inwards = Left(Vector2.Normalize(other[i + 1] - other[i]));
-            var (at, kept) = (other[i] + inwards * depth, new List<Vector2>());
+            var at = other[i] + inwards * depth;
+            var kept = new List<Vector2>();
             for (var j = 0; j < corners.Length; j++)
             {
-                var (a, b) = (corners[j], corners[(j + 1) % corners.Length]);
-                var (depthA, depthB) = (Vector2.Dot(a - at, inwards), Vector2.Dot(b - at, inwards));
+                var a = corners[j];
+                var b = corners[(j + 1) % corners.Length];
+                var depthA = Vector2.Dot(a - at, inwards);
+                var depthB = Vector2.Dot(b - at, inwards);
                 if (depthA >= 0)
                     kept.Add(a);
                 if (depthA * depthB < 0)

@@ -10,7 +10,8 @@ public sealed class Passage
 
     public Passage(Hall from, Hall to)
     {
-        (From, To) = (from, to);
+        From = from;
+        To = to;
         Length = Vector2.Distance(from.Middle, to.Middle);
         Way = (to.Middle - from.Middle) / Math.Max(Length, 1e-3f);
         (Start, End) = (Mouth(from, Way), Length - Mouth(to, -Way));

@@ -60,7 +60,8 @@ public sealed class StagePlan : Component
     {
         foreach (var way in Passages)
         {
-            var (foot, head) = (way.Start + Passage.Landing, way.End - Passage.Landing);
+            var foot = way.Start + Passage.Landing;
+            var head = way.End - Passage.Landing;
             if (way.From.Height == way.To.Height)
                 Lay(way, 0, way.Length);
             else
@@ -72,13 +73,16 @@ public sealed class StagePlan : Component
         foreach (var prop in GameObject.GetAllBelow<Prop>())
         {
             var hole = Place("Hole", prop.Transform.Position, Quaternion.Identity).Add<Ground>();
-            (hole.Size, hole.Corners, hole.IsHole) = (new(2 * prop.Reach), 8, true);
+            hole.Size = new(2 * prop.Reach);
+            hole.Corners = 8;
+            hole.IsHole = true;
         }
     }
 
     Ground Lay(Passage way, float from, float to)
     {
-        var (start, end) = (way.At(from), way.At(to));
+        var start = way.At(from);
+        var end = way.At(to);
         var ground = Place("Way", (start + end) / 2, Angles.Towards(end - start)).Add<Ground>();
         ground.Size = new(way.Width, Vector3.Distance(start, end));
         return ground;
@@ -125,15 +129,19 @@ public sealed class StagePlan : Component
     static void LayAcross(Transform trigger, Hall hall, Vector2 door, Vector2 inwards)
     {
         var below = Enumerable.Range(0, trigger.ChildCount).Select(trigger.GetChild).Select(child => (child, child.Position, child.Rotation)).ToList();
-        var (ahead, outline) = (new Vector3(inwards.X, 0, inwards.Y), hall.Outline());
+        var ahead = new Vector3(inwards.X, 0, inwards.Y);
+        var outline = hall.Outline();
         var facing = trigger.Get<GateTrigger>() ? -1 : 1;
         (trigger.Position, trigger.Rotation) = (new(door.X, hall.Height, door.Y), Angles.Towards(ahead * facing));
         foreach (var (child, position, rotation) in below)
             (child.Position, child.Rotation) = (position, child.Get<Wave>() || child.Get<EventScene>() || child.Get<SpawnMonster>() ? Angles.Towards(-ahead) : rotation);
 
-        var (left, right) = (outline.Reach(door, Outline.Left(inwards)), outline.Reach(door, -Outline.Left(inwards)));
+        var left = outline.Reach(door, Outline.Left(inwards));
+        var right = outline.Reach(door, -Outline.Left(inwards));
         var volume = trigger.GameObject.Add<BoxCollider>();
-        (volume.IsTrigger, volume.Center, volume.Size) = (true, new(facing * (right - left) / 2, 2, 0), new(left + right + TriggerDepth, 6, TriggerDepth));
+        volume.IsTrigger = true;
+        volume.Center = new(facing * (right - left) / 2, 2, 0);
+        volume.Size = new(left + right + TriggerDepth, 6, TriggerDepth);
     }
 
     eFenceLayer Shut(Passage way, float from)
@@ -170,7 +178,8 @@ public sealed class StagePlan : Component
         if (!EndsAtLastPoint)
             return;
         var finish = last.GameObject.Add<SphereCollider>();
-        (finish.IsTrigger, finish.Radius) = (true, FinishRadius);
+        finish.IsTrigger = true;
+        finish.Radius = FinishRadius;
         last.GameObject.Add<Finish>();
     }
 
@@ -180,7 +189,8 @@ public sealed class StagePlan : Component
         plan.Survey();
         foreach (var way in plan.Passages)
         {
-            var (run, rise) = (way.End - way.Start - 2 * Passage.Landing, Math.Abs(way.To.Height - way.From.Height));
+            var run = way.End - way.Start - 2 * Passage.Landing;
+            var rise = Math.Abs(way.To.Height - way.From.Height);
             if (run < 2 * rise)
                 report.Add($"the hall at {way.To.Transform.LocalPosition} needs {2 * rise - run:0.0} more room from the one before, for fences and stairs");
         }

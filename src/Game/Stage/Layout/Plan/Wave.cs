@@ -41,7 +41,10 @@ public sealed class Wave : Component
         foreach (var (i, id) in ids.Index())
         {
             var point = new GameObject("Point", Transform).Add<MobSpawnInfo>();
-            (point.m_uMobID, point.m_eSpawnAniType, point.m_fDelay, point.MonsterAutoPath) = (id, Comes, i > 0 ? Later : 0, path);
+            point.m_uMobID = id;
+            point.m_eSpawnAniType = Comes;
+            point.m_fDelay = i > 0 ? Later : 0;
+            point.MonsterAutoPath = path;
             point.m_bSpiritAbleMob = i < Souls;
             point.Transform.LocalPosition = PlaceOf(i, ids.Count);
             point.Transform.PutOnGround(within: Spread);

@@ -42,10 +42,14 @@ public sealed class Route
     /// <summary>-1 without any points.</summary>
     public int NearestTo(Vector3 place)
     {
-        var (nearest, least) = (-1, float.MaxValue);
+        var nearest = -1;
+        var least = float.MaxValue;
         for (var i = 0; i < m_arrAllPathList.Length; i++)
             if (Vector3.DistanceSquared(m_arrAllPathList[i].Transform.Position, place) is var distance && distance < least)
-                (nearest, least) = (i, distance);
+            {
+                nearest = i;
+                least = distance;
+            }
         return nearest;
     }
 

@@ -59,7 +59,11 @@ public sealed class SpawnMonster : Component
 
     public void InitInfo()
     {
-        (m_iPhaseNum, m_iMonsterCount, m_bPlayed, IsFinished, HasSomebodyCome) = (0, 0, false, false, false);
+        m_iPhaseNum = 0;
+        m_iMonsterCount = 0;
+        m_bPlayed = false;
+        IsFinished = false;
+        HasSomebodyCome = false;
         foreach (var phase in m_cPhaseSpawnArr)
             if (phase.m_goTargetMobList)
                 phase.m_listSpawnInfo = phase.m_goTargetMobList.GetAllBelow<MobSpawnInfo>();
@@ -91,7 +95,8 @@ public sealed class SpawnMonster : Component
 
     void Begin(bool spawns)
     {
-        (m_bPlayed, m_bSpawned) = (true, spawns);
+        m_bPlayed = true;
+        m_bSpawned = spawns;
         if (VezStageManager.Instance.CurStageType != eStageType.eZarn)
             VezFenceManager.Instance.StartBattle(m_eCloseFenceArr, false);
         if (spawns)
@@ -140,7 +145,9 @@ public sealed class SpawnMonster : Component
             yield break;
         }
         HasSomebodyCome = true;
-        (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob && Actors.FindSpirit(), this, point);
+        mob.SpiritAbleMob = point.m_bSpiritAbleMob && Actors.FindSpirit();
+        mob.m_cSpawnMonster = this;
+        mob.m_cMobSpawnInfo = point;
         if (point.MonsterAutoPath)
             mob.InitAutoPathMode(point.MonsterAutoPath.Name);
         VezFenceManager.Instance.ResetMobFenceLayer(mob);

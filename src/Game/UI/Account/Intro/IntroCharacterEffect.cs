@@ -19,6 +19,7 @@ public sealed class IntroCharacterEffect : Component
         var point = GetBelow<ObjectDummyList>() is { } points ? points.GetDummyTransfom(m_EffectDummyName) : null;
         var effect = m_EffectObject.Transform;
         effect.SetParent(point ? point : Transform, false);
-        (effect.LocalPosition, effect.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        effect.LocalPosition = Vector3.Zero;
+        effect.LocalRotation = Quaternion.Identity;
     }
 }

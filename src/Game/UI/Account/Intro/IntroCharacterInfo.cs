@@ -50,7 +50,8 @@ public sealed class IntroCharacterInfo : Component
     public void OnClickLogin()
     {
         var hero = m_uiHeroID;
-        var (own, partner) = (TemplateExtension.GetCharacterName((CharacterConstant)hero), TemplateExtension.GetCharacterName((CharacterConstant)hero + 1000));
+        var own = TemplateExtension.GetCharacterName((CharacterConstant)hero);
+        var partner = TemplateExtension.GetCharacterName((CharacterConstant)hero + 1000);
         question = new(TemplateExtension.GetTextFormat(Texts.AskForName, own, partner),
             Confirm, Texts.Back, m_bannedFillter, name => Web?.ReqCreateHero(hero, name, "", 0));
         question.Ask();

@@ -180,7 +180,9 @@ public sealed class IntroPopupUI : UIPopup
     static void Turn(Transform what, float from, float to, float seconds)
     {
         var turn = what.GameObject.GetOrAdd<TweenRotation>();
-        (turn.From, turn.To, turn.Duration) = (new(0, from, 0), new(0, to, 0), seconds);
+        turn.From = new(0, from, 0);
+        turn.To = new(0, to, 0);
+        turn.Duration = seconds;
         turn.Restart();
     }
 

@@ -11,7 +11,11 @@ public sealed class ObjectTweenPosition : TweenPosition
     public static ObjectTweenPosition Begin(GameObject go, Vector3 from, Vector3 to, float duration, float delay, Ease ease)
     {
         var way = go.GetOrAdd<ObjectTweenPosition>();
-        (way.From, way.To, way.Duration, way.Delay, way.Ease) = (from, to, duration, delay, ease);
+        way.From = from;
+        way.To = to;
+        way.Duration = duration;
+        way.Delay = delay;
+        way.Ease = ease;
         if (duration > 0)
             way.Restart();
         else

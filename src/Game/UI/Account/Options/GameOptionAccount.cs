@@ -55,7 +55,8 @@ public sealed partial class GameOptionAccount : GenericUIModule
     void SetAccountOption()
     {
         var hero = MyHero;
-        (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
+        m_txtAccountName.ReadsMarks = false;
+        m_txtAccountName.Value = hero.Nickname;
         m_txtHeroLv.Value = UserInfoModule.LevelInWords(hero.level, VezDataManager.User.MasterLevel);
         m_ImageHero.Sprite = GameData.OwnFace((CharacterConstant)hero.hero_id, isSmall: false);
         m_txtLoginType.Value = IsGuest ? TemplateExtension.GetText(Guest) : GetPlatformText(Logins.LoginType);

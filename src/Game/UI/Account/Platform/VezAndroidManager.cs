@@ -16,7 +16,8 @@ public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
 
     public void SetPushState(bool isDayTimeActive, bool isNightTimeActive)
     {
-        (isPushByDay, isPushAtNight) = (isDayTimeActive, isNightTimeActive);
+        isPushByDay = isDayTimeActive;
+        isPushAtNight = isNightTimeActive;
         IPlatformServices.Current.AllowMessages(isPushByDay, isPushAtNight);
     }
 

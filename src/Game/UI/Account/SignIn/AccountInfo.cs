@@ -22,8 +22,10 @@ public sealed class AccountInfo
     {
         m_txtLoadAccountTitle.Value = TemplateExtension.GetText(bSelect ? Current : Other);
         m_txtLevel.Value = CommonUtil.LevelText(lv);
-        (m_txtHeroNickName.ReadsMarks, m_txtHeroNickName.Value) = (false, nickname);
-        (m_txtGold.Value, m_txtCash.Value) = ($"{gold}", $"{cash}");
+        m_txtHeroNickName.ReadsMarks = false;
+        m_txtHeroNickName.Value = nickname;
+        m_txtGold.Value = $"{gold}";
+        m_txtCash.Value = $"{cash}";
         Toggle(bSelect);
     }
 

@@ -15,7 +15,8 @@ public sealed class PermissionPopupUI : Component
     /// <param name="confrimAction">All that the button does; it is up to this to hide the popup.</param>
     public void SetMessage(string strTitle, string strMessage, string strButtonText, Action confrimAction)
     {
-        (m_TitleText.Value, m_MessageText.Value) = (strTitle, strMessage);
+        m_TitleText.Value = strTitle;
+        m_MessageText.Value = strMessage;
         m_ConfrimButton.SetText(strButtonText);
         m_ConfrimButton.RemoveAllListener();
         m_ConfrimButton.AddListener(confrimAction);

@@ -60,7 +60,8 @@ partial class VezLoginManager
             return;
         m_cLinkLogin.LogOut();
         Drop(m_cLinkLogin);
-        (m_cLinkLogin, LinkData) = (null, null);
+        m_cLinkLogin = null;
+        LinkData = null;
         VezLogManager.Debug("VezLoginManager : remove m_cLinkLogin");
     }
 

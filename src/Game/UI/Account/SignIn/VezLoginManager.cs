@@ -92,7 +92,8 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
         }
         if (isLinked)
         {
-            (m_cLinkLogin, LinkData) = (null, null);
+            m_cLinkLogin = null;
+            LinkData = null;
             login.ISLINK = false;
             login.Login();
         }

@@ -38,7 +38,8 @@ public sealed class LodingUI : UIEventMessageHandler
     /// <summary>The picture covers the screen, whatever its shape.</summary>
     protected override void OnLateFrame()
     {
-        var (room, picture) = (((RectTransform)Transform).Size, m_imgLoading.Rect);
+        var room = ((RectTransform)Transform).Size;
+        var picture = m_imgLoading.Rect;
         picture.Size *= Math.Max(room.X / picture.Size.X, room.Y / picture.Size.Y);
     }
 

@@ -138,7 +138,8 @@ public sealed class SplashUI : UIEventMessageHandler
         yield return Wait.RealSeconds(SecondsToGo);
         m_textTouched.GameObject.SetActive(false);
 
-        var (logins, data) = (VezLoginManager.Instance, Now);
+        var logins = VezLoginManager.Instance;
+        var data = Now;
         if (logins.IsLinkLogin() && logins.LinkData is { } link)
             data.PrevPlatformCode = (PlatformCode)link.currentPlatformCode;
         if (data.GetPrevLoginType() is not LoginType.None and var last)

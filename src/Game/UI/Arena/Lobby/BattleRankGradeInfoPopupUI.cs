@@ -28,7 +28,8 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var (type, ranks) = ((BattleType)(int)obj!, VezTemplateManager.Rank);
+        var type = (BattleType)(int)obj!;
+        var ranks = VezTemplateManager.Rank;
         foreach (var (i, row) in m_Rows.Index())
         {
             var grade = (RankGrade)Math.Min(i + 1, (int)RankGrade.LEGEND);

@@ -61,7 +61,8 @@ public sealed class BattleRankModule : Component
 
     void Turn(int grade)
     {
-        (RankPage, m_RankingDragPage) = (grade, 0);
+        RankPage = grade;
+        m_RankingDragPage = 0;
         m_PreRankButton.SetActive(RankPage > 1);
         m_NextRankButton.SetActive(RankPage < RankPageMax);
         ShowName(RankPage);

@@ -38,7 +38,8 @@ public sealed class GetRewardModule : Component
 
     public void SetDailyReward()
     {
-        var (steps, played) = (StepsOfTheDay(m_eBattleType), Standing.DailyRewardPlayCount);
+        var steps = StepsOfTheDay(m_eBattleType);
+        var played = Standing.DailyRewardPlayCount;
         var target = steps.Count == 0 ? 0 : steps[Math.Min(Standing.DailyReceiveRewardCount, steps.Count - 1)].m_iPlayValue;
         m_DailyRewardNotiObject.SetActive(Standing.CheckDailyReward(m_eBattleType));
         m_DailyRewardImage.Sprite = VezTemplateManager.Rank.GetBattleDailyRewardIcon(GradeOfTheDay(m_eBattleType), m_eBattleType);

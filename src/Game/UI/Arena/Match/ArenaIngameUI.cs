@@ -117,7 +117,8 @@ public sealed class ArenaIngameUI : UIPopup
     /// <summary>The own side is always the blue one, like the rings under its feet.</summary>
     void SetScore()
     {
-        var (size, enemies) = (MatchRules.RowOf(MyHero.currentBattleType).m_iMaxPlayer / 2, Match.GetEnemyList());
+        var size = MatchRules.RowOf(MyHero.currentBattleType).m_iMaxPlayer / 2;
+        var enemies = Match.GetEnemyList();
         var enemiesGone = enemies.Count(enemy => gone.Contains(enemy.HeroIdx));
         m_BlueTeamScore.SetText((size - (gone.Count - enemiesGone)).ToString());
         m_RedTeamScore.SetText((size - enemiesGone).ToString());

@@ -37,7 +37,8 @@ public sealed class PvPInGamePopupUI : UIPopup
             : Now.PVPOpponentHero is { } stored ? FighterCard.Of(stored) : null;
         Fill(m_cPCLife, m_cUserHP, FighterCard.Own(MyHero.StandingIn(MyHero.currentBattleType)));
         Fill(m_cEnemyLife, m_cEnemyHP, rival);
-        (m_fTime, secondsShown) = (m_fMaxTime = MatchRules.RowOf(MyHero.currentBattleType).m_iPlayTime, -1);
+        m_fTime = m_fMaxTime = MatchRules.RowOf(MyHero.currentBattleType).m_iPlayTime;
+        secondsShown = -1;
         ShowTime((int)m_fTime);
         SetRageValue(0);
         if (GameMainUI.Current?.GetUIObject() is not { } screen)

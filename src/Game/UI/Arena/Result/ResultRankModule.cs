@@ -31,7 +31,10 @@ public sealed class ResultRankModule : Component
     public void Show(PvPResult of, BattleType battleType)
     {
         StopRoutines();
-        (result, type, isDue, IsChangingGrade) = (of, battleType, true, false);
+        result = of;
+        type = battleType;
+        isDue = true;
+        IsChangingGrade = false;
         m_RankUpModule.SetActive(false);
         ShowRank(of.RankGradeBefore, of.RankTierBefore);
         m_RankGaugeImage.FillAmount = SetRankGaugeRate(of.RankGradeBefore, of.RankTierBefore, of.RankPointBefore);
@@ -55,7 +58,8 @@ public sealed class ResultRankModule : Component
 
     IEnumerator SetRankGauge()
     {
-        var (before, after) = (result.RankGradeBefore, result.RankGradeCurrent);
+        var before = result.RankGradeBefore;
+        var after = result.RankGradeCurrent;
         var way = before == after ? Math.Sign(result.RankTierBefore - result.RankTierCurrent) : Math.Sign(after - before);
         if (before != 0 && way != 0 && Math.Min(before, after) < (int)RankGrade.MASTER)
         {

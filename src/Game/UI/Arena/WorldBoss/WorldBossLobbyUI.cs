@@ -121,7 +121,8 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         foreach (var (i, panel) in difficultyList.Index())
         {
             var level = WorldBossLevel.NORMAL + i;
-            var (row, isChosen) = (Boss.dicCurrentTimeBossInfo.GetValueOrDefault(level), level == Chosen?.m_eWorldBossLevel);
+            var row = Boss.dicCurrentTimeBossInfo.GetValueOrDefault(level);
+            var isChosen = level == Chosen?.m_eWorldBossLevel;
             panel.MainObject.SetActive(row != null && (isChosen || LobbyState == eWorldBossLobbyState.Enter));
             panel.OnObject.SetActive(isChosen);
             panel.LockObject.SetActive(i > 0 && !Boss.IsCanEnterDifficulty(level, true));

@@ -40,7 +40,8 @@ public sealed class WorldBossRankingPopupUI : UIPopup
 
     void AskForPage(int page)
     {
-        (m_RankingDragPage, m_IsRequestDrag) = (page, false);
+        m_RankingDragPage = page;
+        m_IsRequestDrag = false;
         Web?.ReqRequireBattleInfoList(BattleType.WORLDBOSS, page, 0, RankingType.RANK_RANKING, bLock: false);
     }
 
@@ -122,7 +123,8 @@ public sealed class WorldBossRankInfoItem : BaseScrollItem
 
     void Set(long ranking, int damage, string country)
     {
-        (m_RankText.Value, m_RankPointText.Value) = (Place(ranking), damage.ToString("N0"));
+        m_RankText.Value = Place(ranking);
+        m_RankPointText.Value = damage.ToString("N0");
         m_cNationalFlag.Sprite = GameData.GetNationalFlagIcon(country);
     }
 }

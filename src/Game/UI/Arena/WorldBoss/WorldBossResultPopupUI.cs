@@ -27,7 +27,8 @@ public sealed class WorldBossResultPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var (fight, seconds) = (VezDataManager.worldBossData, (GameMainUI.Current?.TimePanel.GetElapsedTime ?? 0) % 3600);
+        var fight = VezDataManager.worldBossData;
+        var seconds = (GameMainUI.Current?.TimePanel.GetElapsedTime ?? 0) % 3600;
         BaseResultPopupUI.BlurBattle();
         m_textVictory.SetActive(fight.IsWin);
         m_textDefeat.SetActive(!fight.IsWin);

@@ -19,8 +19,11 @@ static class WorldBossWords
     /// <summary>Null if the hero may face it.</summary>
     public static string? WhyNot(WorldBossInfo row)
     {
-        var (hero, level, boss) = (MyHero, row.m_eWorldBossLevel, GetText(row.m_uTitleStringTIDRef));
-        var (isBegun, isStrong) = (hero.scenario_state.Count >= row.m_uOpenScenarioTIDRef, hero.GetHeroWarPoint >= row.m_iBattlePowerLimit);
+        var hero = MyHero;
+        var level = row.m_eWorldBossLevel;
+        var boss = GetText(row.m_uTitleStringTIDRef);
+        var isBegun = hero.scenario_state.Count >= row.m_uOpenScenarioTIDRef;
+        var isStrong = hero.GetHeroWarPoint >= row.m_iBattlePowerLimit;
         if (isBegun && !hero.worldBossData.IsCanEnterDifficulty(level, false))
             return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));
         if (!isStrong)

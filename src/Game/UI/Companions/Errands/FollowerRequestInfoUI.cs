@@ -39,7 +39,9 @@ public sealed class FollowerRequestInfoUI : ModulePopup
             OnHide();
             return;
         }
-        (place, row, m_iEndCash) = (record, errand, -1);
+        place = record;
+        row = errand;
+        m_iEndCash = -1;
         m_txtRequestName.SetText(row.m_uNameStringTIDRef);
         m_txtRequestTime.Value = CommonUtil.GetTime(row.m_iRequestTime);
         CommonUtil.SetIcon(row.m_szImage, m_cRequestImg);
@@ -94,7 +96,8 @@ public sealed class FollowerRequestInfoUI : ModulePopup
 
     public void OnClickStart()
     {
-        var (idx, party) = (place.FollowerRequestIdx, m_listSelectFollower);
+        var idx = place.FollowerRequestIdx;
+        var party = m_listSelectFollower;
         if (!Refuse.Briefly(party.Count < Errands.Party, TakesFour))
             MessagePopupExtension.ConfirmDlg(SendThem, Send, null);
 

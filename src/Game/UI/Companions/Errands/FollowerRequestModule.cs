@@ -31,7 +31,8 @@ public sealed class FollowerRequestModule : Component
     /// <param name="isNext">Of all that are shut, this one opens first.</param>
     public void SetInfo(RequestForFollower? record, bool isNext, bool isChosen)
     {
-        (place, shownSecond) = (record, -1);
+        place = record;
+        shownSecond = -1;
         GameObject.SetActive(place != null);
         if (place == null)
             return;

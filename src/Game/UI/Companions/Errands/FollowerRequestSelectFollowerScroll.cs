@@ -36,7 +36,8 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
     /// <summary>If only the one at the hero's side is missing for an errand, he can go, too.</summary>
     void TellWhoStays()
     {
-        var (free, company) = (m_cScroll.Entries.Count, MyHero.GetEquipFollower());
+        var free = m_cScroll.Entries.Count;
+        var company = MyHero.GetEquipFollower();
         var isMissed = company != null && free == Errands.Party - 1;
         var name = company == null ? "" : TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef);
         m_OkButton.SetActive(!isMissed);

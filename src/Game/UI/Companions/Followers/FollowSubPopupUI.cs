@@ -112,7 +112,8 @@ public sealed class FollowStoneSellModule : Component
 
     public void OnClickSoulStoneSell()
     {
-        var (idx, count) = (MyHero.GetSoulStone(Stone)!.SoulIdx, m_count.Count);
+        var idx = MyHero.GetSoulStone(Stone)!.SoulIdx;
+        var count = m_count.Count;
         if (!Refuse.If(count < 1, ChooseHowMany))
             Deal.AskToSell(count, Gain, () => Web?.ReqSellSoul(idx, count));
     }

@@ -104,11 +104,16 @@ public sealed class FollowerPopupUI : UIPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        (picked, isChanged) = (MyHero.GetFollower(selectData.ID), true);
+        picked = MyHero.GetFollower(selectData.ID);
+        isChanged = true;
         FollowerInfoUI.Open(picked);
     }
 
-    public override void OnHideFollowerInfo() => (picked, isChanged) = (null, true);
+    public override void OnHideFollowerInfo()
+    {
+        picked = null;
+        isChanged = true;
+    }
 
     public override void OnLobbyInfoRefresh() => isChanged = true;
 

@@ -18,7 +18,8 @@ public static class FollowerSetting
 
     public static void SetSoulStoneCount(FollowerData follower, Text count, Slider bar)
     {
-        var (held, need) = (GetSoulStones(follower), GetNeed(follower));
+        var held = GetSoulStones(follower);
+        var need = GetNeed(follower);
         count.Value = need == 0 ? $"{held}/Max" : $"{held}/{need}";
         bar.Value = need == 0 ? 1 : Math.Min(1, held / (float)need);
     }

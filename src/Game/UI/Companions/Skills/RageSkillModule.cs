@@ -26,7 +26,8 @@ public sealed class RageSkillModule : BaseSkillModule
 
     public override void OnModuleEnable(TabType panelType)
     {
-        (Now.RageSkillSelectIdx, m_bEquipReady) = (MyHero.RageSkillList.FirstOrDefault()?.ServerIdx ?? 0, false);
+        Now.RageSkillSelectIdx = MyHero.RageSkillList.FirstOrDefault()?.ServerIdx ?? 0;
+        m_bEquipReady = false;
         m_cSkillScroll.Picked = OnUITabToggle;
         m_cSkillScroll.OnEnter();
         base.OnModuleEnable(panelType);
@@ -66,7 +67,8 @@ public sealed class RageSkillModule : BaseSkillModule
 
     void Choose(long idx, bool isEquipReady)
     {
-        (Now.RageSkillSelectIdx, m_bEquipReady) = (idx, isEquipReady);
+        Now.RageSkillSelectIdx = idx;
+        m_bEquipReady = isEquipReady;
         Refresh();
     }
 
@@ -117,7 +119,8 @@ public sealed class RageSkillItem : BaseScrollItem
     public void SetInfo(RageSkill? skill)
     {
         var row = skill?.PatternSkillContext;
-        (itemIDX, ITEM_ID) = (skill?.ServerIdx ?? 0, row?.m_uGroupID ?? 0);
+        itemIDX = skill?.ServerIdx ?? 0;
+        ITEM_ID = row?.m_uGroupID ?? 0;
         m_imgIcon.Show(row != null);
         m_txtLevel.Value = skill is { Level: > 0 } ? $"+{skill.Level}" : "";
         m_txtSkillName.Value = row == null ? "" : TemplateExtension.GetText(row.m_uNameStringTIDRef);
@@ -199,7 +202,8 @@ public sealed class RageSkillDesc : Component
 
     public void OnClickBuy()
     {
-        var (idx, price) = (m_cRageSkillData.ServerIdx, m_cRageSkillData.PatternSkillContext.m_iCashForBuy);
+        var idx = m_cRageSkillData.ServerIdx;
+        var price = m_cRageSkillData.PatternSkillContext.m_iCashForBuy;
         MessagePopupExtension.BuyDlg(BuyTitle, ReallyBuy, MoneyType.CASH, price, () =>
         {
             if (!Refuse.If(VezDataManager.User.cash_point < price, TooLittleCash))

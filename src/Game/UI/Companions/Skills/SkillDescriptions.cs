@@ -69,7 +69,9 @@ public sealed class LevelUpDiagramModule : Component
         if (entity.GrowthInfo is not { } now)
             return;
         var table = VezTemplateManager.SkillGrowth;
-        var (skill, option, isTranscended) = (entity.Context, entity.Option1Info?.m_fOptionValue ?? 0, entity.IsTranscended);
+        var skill = entity.Context;
+        var option = entity.Option1Info?.m_fOptionValue ?? 0;
+        var isTranscended = entity.IsTranscended;
         var next = entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
         Fill(DescModule.LevelText(entity.Level, isTranscended), entity.IsOpened ? Damage(entity, skill, now, option) : "0%", DescModule.LevelText(next.m_iSkillLv, isTranscended),
             Damage(entity, skill, next, entity.IsOpened ? table.FindSkillActiveOptionDamagePer(next.m_uID) : option));
@@ -83,7 +85,8 @@ public sealed class LevelUpDiagramModule : Component
     static string Damage(ActiveSkill entity, SkillInfo skill, SkillGrowthInfo level, float option)
     {
         var extra = option + entity.GetGrowthOptionValue(MyHero, GrowthOption.DMG_UP_PER);
-        var (whole, ofThat) = (MathF.Round((skill.m_fDamage + level.m_fAddDamage + extra) * 100), MathF.Round(extra * 100));
+        var whole = MathF.Round((skill.m_fDamage + level.m_fAddDamage + extra) * 100);
+        var ofThat = MathF.Round(extra * 100);
         return ofThat >= 1 ? $"{whole}% (+{ofThat}%)" : $"{whole}%";
     }
 
@@ -98,6 +101,11 @@ public sealed class LevelUpDiagramModule : Component
             ? $"{value:N0}" : $"{value * 100:N1}%";
     }
 
-    void Fill(string level, string value, string nextLevel, string nextValue) =>
-        (m_levelBefore.Value, m_valueBefore.Value, m_levelAfter.Value, m_valueAfter.Value) = (level, value, nextLevel, nextValue);
+    void Fill(string level, string value, string nextLevel, string nextValue)
+    {
+        m_levelBefore.Value = level;
+        m_valueBefore.Value = value;
+        m_levelAfter.Value = nextLevel;
+        m_valueAfter.Value = nextValue;
+    }
 }

@@ -57,12 +57,14 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
         foreach (var (i, tab) in m_moduleTabs.Index())
         {
             tab.SetTabID(i);
-            (tab.IsOn, tab.OnTabSwitched) = (false, OnToggleModuleTab);
+            tab.IsOn = false;
+            tab.OnTabSwitched = OnToggleModuleTab;
         }
         foreach (var (i, tab) in m_categoryTabs.Index())
         {
             tab.SetTabID((int)categories[i].Kind);
-            (tab.IsOn, tab.OnTabSwitched) = (false, OnToggleCategory);
+            tab.IsOn = false;
+            tab.OnTabSwitched = OnToggleCategory;
             m_tabGroups[i].Show(false);
         }
         m_categoryTabs[0].IsOn = true;

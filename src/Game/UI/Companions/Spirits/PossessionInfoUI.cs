@@ -42,7 +42,8 @@ public sealed class PossessionInfoUI : UIPopup
 
     public override void OnLobbyInfoRefresh()
     {
-        var (spirit, row) = (m_cPossessionData, m_cPossessionData.PossessionInfo);
+        var spirit = m_cPossessionData;
+        var row = m_cPossessionData.PossessionInfo;
         m_portrait.SetInfo(spirit);
         m_cPossessionAttackNum.Value = CommonUtil.Amount(row.m_iAttack);
         m_cPossessionDefenceNum.Value = CommonUtil.Amount(row.m_iDefence);

@@ -104,7 +104,11 @@ public sealed class PossessionPopupUI : UIPopup
         Tutorials.CheckStartTutorial(19030, TutoTermsType.BUTTON_CLICK, "0");
     }
 
-    public override void OnHidePossessionInfo() => (MyHero.ClickPossessionTID, isChanged) = (MyHero.EquipedPossession?.iPCId ?? 0, true);
+    public override void OnHidePossessionInfo()
+    {
+        MyHero.ClickPossessionTID = MyHero.EquipedPossession?.iPCId ?? 0;
+        isChanged = true;
+    }
 
     public override void OnLobbyInfoRefresh() => isChanged = true;
 

@@ -89,7 +89,8 @@ public sealed class MessageBoxController(VezUIManager owner)
     public void OnClear()
     {
         m_messages.Clear();
-        (m_currentPopup, m_lastShown) = (null, null);
+        m_currentPopup = null;
+        m_lastShown = null;
     }
 
     void OnCreatePopupUI()
@@ -107,7 +108,8 @@ public sealed class MessageBoxController(VezUIManager owner)
                 EngineObject.Destroy(popup!.GetTransform().GameObject);
             return;
         }
-        (m_currentPopup, m_lastShown) = (dialog, message); // showing it may already close it
+        m_currentPopup = dialog;
+        m_lastShown = message; // showing it may already close it
         try
         {
             owner.ShowPopupUI(message.type, message);

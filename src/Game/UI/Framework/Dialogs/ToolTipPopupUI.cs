@@ -43,9 +43,13 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
     /// <summary>Chooses a layout for what there is to tell.</summary>
     void SetInfo()
     {
-        var (hasIcon, hasTitle) = (m_cMessage.iconPath != "", m_cMessage.title != "");
+        var hasIcon = m_cMessage.iconPath != "";
+        var hasTitle = m_cMessage.title != "";
         if (hasIcon && !hasTitle)
-            (m_cMessage.title, m_cMessage.message) = (m_cMessage.message, "");
+        {
+            m_cMessage.title = m_cMessage.message;
+            m_cMessage.message = "";
+        }
         var layout = (hasIcon, hasTitle) switch
         {
             (false, true) => m_cTooltip_NoIcon,
@@ -55,7 +59,9 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
         };
         foreach (var other in Layouts)
             other.m_goPanel.SetActive(other == layout);
-        (m_imgIcon, m_cTitleText, m_cMessageText) = (layout.m_imgIcon, layout.m_txtTitle, layout.m_txtMessage);
+        m_imgIcon = layout.m_imgIcon;
+        m_cTitleText = layout.m_txtTitle;
+        m_cMessageText = layout.m_txtMessage;
         if (m_goIconPos)
             m_goIconPos.SetActive(hasIcon);
     }

@@ -33,7 +33,8 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
             HideMe();
             return;
         }
-        (m_cMessage, m_bEnabled) = (message, true);
+        m_cMessage = message;
+        m_bEnabled = true;
         GameObject.SetActive(true);
         OnShowMessage();
     }

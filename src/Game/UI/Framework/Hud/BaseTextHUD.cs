@@ -58,8 +58,11 @@ public abstract class BaseTextHUD : BaseHUD
         Begin(tfTarget);
         var look = (uint)eType < looks.Length ? looks[(int)eType] : new(m_cText.Color, (int)m_cText.Size);
         m_posTarget = tfTarget.Position + look.Offset + (height > Tall && m_cMainCamera ? BesideTall(tfTarget.Position, height) : new(0, m_fHudRange + height, 0));
-        (m_fTime, aside) = (0, default);
-        (m_cText.Color, m_cText.Size, m_cText.Value) = (look.Color, look.Size, sValue);
+        m_fTime = 0;
+        aside = default;
+        m_cText.Color = look.Color;
+        m_cText.Size = look.Size;
+        m_cText.Value = sValue;
         if (m_imgCritical)
             m_imgCritical.GameObject.SetActive(eType == EHUDTEXT_GROUP.MON_Critical);
         Transform.SiblingIndex = int.MaxValue; // the latest counts most

@@ -55,7 +55,10 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         var path = new PathPoint?[points.Count];
         foreach (var point in points)
             if (int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out var number) && number >= 1 && number <= path.Length)
-                (path[number - 1], point.m_pathIndex) = (point, number);
+            {
+                path[number - 1] = point;
+                point.m_pathIndex = number;
+            }
         return path;
     }
 
@@ -87,7 +90,8 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         if (Time.Now < looksAgainAt)
             return corner;
         looksAgainAt = Time.Now + SecondsBetweenLooks;
-        var (last, here) = (corner, m_trBasis!.Position);
+        var last = corner;
+        var here = m_trBasis!.Position;
         corner = goal;
         if (!NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(here, goal, ~0, corners) != PathState.None)
             for (var i = 0; i < corners.Count; i++)
@@ -110,17 +114,24 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
     /// <summary>Some points further than the nearest one.</summary>
     PathPoint? GetNearPathPoint(Vector3 v3PlayerPos)
     {
-        var (near, least) = (-1, float.MaxValue);
+        var near = -1;
+        var least = float.MaxValue;
         for (var i = 0; i < m_autoPath.Length; i++)
             if (m_autoPath[i] is var point && point && Vector3.DistanceSquared(point.Transform.Position, v3PlayerPos) is var away && away < least)
-                (near, least) = (i, away);
+            {
+                near = i;
+                least = away;
+            }
         var aim = Math.Min(near + m_iLookForward, m_autoPath.Length - 1);
         while (aim > near && !m_autoPath[aim])
             aim--;
         if (near < 0)
             return null;
         if (aim != m_iLastPathNum)
-            (m_iLastPathNum, m_fLerp) = (aim, 0);
+        {
+            m_iLastPathNum = aim;
+            m_fLerp = 0;
+        }
         return m_autoPath[aim];
     }
 

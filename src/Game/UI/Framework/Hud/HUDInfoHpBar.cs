@@ -18,7 +18,8 @@ public sealed class HUDInfoHpBar : Component
 
     public void OnInit(GameObject dummy, EHUDType type)
     {
-        (m_goDumTop, m_eType) = (dummy, type);
+        m_goDumTop = dummy;
+        m_eType = type;
         Show();
     }
 

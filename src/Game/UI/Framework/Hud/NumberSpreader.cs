@@ -42,10 +42,12 @@ sealed class NumberSpreader : Component
         var isDown = false;
         for (var (i, steps) = (0, 0); i < taken.Length; i++)
         {
-            var (way, reach) = (middle - taken[i].Middle, half + taken[i].Half);
+            var way = middle - taken[i].Middle;
+            var reach = half + taken[i].Half;
             if (!Vector2.LessThanAll(Vector2.Abs(way), reach - new Vector2(slack)))
                 continue;
-            var (side, up) = (reach.X - Math.Abs(way.X), reach.Y - way.Y);
+            var side = reach.X - Math.Abs(way.X);
+            var up = reach.Y - way.Y;
             isDown |= Math.Abs(middle.X) < BarReach && middle.Y + up > BelowBar;
             middle += side < up && steps++ < MostSideSteps ? new(float.CopySign(side, way.X), 0) : new Vector2(0, isDown ? -reach.Y - way.Y : up);
             i = -1; // it may lie on another one now

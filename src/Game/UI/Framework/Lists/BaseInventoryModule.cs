@@ -51,7 +51,8 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
         shownSize = WindowSize;
         entries.Clear();
         entries.AddRange(GetScrollList());
-        var (place, end) = (Place, (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y);
+        var place = Place;
+        var end = (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y;
         if (start == null && place <= Math.Max(0, end) + 1)
             OnScrollRefresh();
         else

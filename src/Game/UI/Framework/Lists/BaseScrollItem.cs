@@ -53,7 +53,8 @@ public class BaseScrollItem : Component
     {
         Owner = (RectTransform)Transform;
         Owner.SetParent(parent, keepWorld: false);
-        (Owner.LocalPosition, Owner.LocalScale) = (default, Vector3.One);
+        Owner.LocalPosition = default;
+        Owner.LocalScale = Vector3.One;
     }
 
     public void SetPosition(Vector2 pos) => Owner.AnchoredPosition = pos;

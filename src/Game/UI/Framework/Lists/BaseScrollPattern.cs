@@ -51,7 +51,9 @@ public abstract class BaseScrollPattern
     protected static void Anchor(RectTransform rect, Vector2 pivot, Vector2 min, Vector2 max)
     {
         var size = rect.Size;
-        (rect.Pivot, rect.AnchorMin, rect.AnchorMax) = (pivot, min, max);
+        rect.Pivot = pivot;
+        rect.AnchorMin = min;
+        rect.AnchorMax = max;
         rect.Size = size;
         rect.AnchoredPosition = default;
     }

@@ -19,8 +19,10 @@ public sealed class EmptyPlaces : Graphic
         if (taken == 0)
             return;
         painter.Use(Sprite.Texture);
-        var (page, pixels) = (new Vector2(Sprite.Texture.Width, Sprite.Texture.Height), Sprite.Pixels);
-        var (low, high) = (new Vector2(pixels.X, pixels.Y + pixels.W) / page, new Vector2(pixels.X + pixels.Z, pixels.Y) / page);
+        var page = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
+        var pixels = Sprite.Pixels;
+        var low = new Vector2(pixels.X, pixels.Y + pixels.W) / page;
+        var high = new Vector2(pixels.X + pixels.Z, pixels.Y) / page;
         for (var i = taken; i < columns * (int)(Rect.Size.Y / cell.Y); i++)
         {
             var corner = Rect.Corner + new Vector2(i % columns * cell.X, Rect.Size.Y - (i / columns + 1) * cell.Y);

@@ -66,7 +66,8 @@ public abstract class RecycledList<T>
     {
         if (!rect || !template || scrollItemList.Count > 0)
             return false;
-        (scrollRect, pattern) = (rect, newPattern);
+        scrollRect = rect;
+        pattern = newPattern;
         pattern.Init(rect, (RectTransform)template.Transform);
         return true;
     }

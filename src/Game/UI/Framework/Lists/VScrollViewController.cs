@@ -24,7 +24,8 @@ public sealed class VScrollViewController<T> : RecycledList<T>
     {
         if (!Make(rect, template, new ScrollVerticalPattern { viewCount = iLineItemCount }))
             return;
-        (LineItemCount, ViewLineCount) = (iLineItemCount, iViewLineCount);
+        LineItemCount = iLineItemCount;
+        ViewLineCount = iViewLineCount;
         MakeRows(template!, MadeLineCount * LineItemCount);
     }
 

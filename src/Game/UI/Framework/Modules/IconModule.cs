@@ -59,7 +59,11 @@ public sealed class IconModule
     /// <summary>Lets go of its widgets.</summary>
     public void Clear()
     {
-        (m_cIcon, m_cGradeBG, m_cItemName, m_cCountText) = (null, null, null, null);
-        (m_goSetIcon, m_goUniqueIcon) = (null, null);
+        m_cIcon = null;
+        m_cGradeBG = null;
+        m_cItemName = null;
+        m_cCountText = null;
+        m_goSetIcon = null;
+        m_goUniqueIcon = null;
     }
 }

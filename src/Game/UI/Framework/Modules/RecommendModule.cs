@@ -43,7 +43,10 @@ public sealed class RecommendModule : BaseUIModule
     {
         var power = MyHero.GetHeroWarPoint;
         if (m_textCurrentPowerValue)
-            (m_textCurrentPowerValue.Value, m_textCurrentPowerValue.Color) = (power.ToString("N0"), green);
+        {
+            m_textCurrentPowerValue.Value = power.ToString("N0");
+            m_textCurrentPowerValue.Color = green;
+        }
         var verdict = Judge(power, m_suggestedPower);
         for (var i = 0; i < m_listDifficultyIndicator.Count; i++)
             m_listDifficultyIndicator[i].GameObject.SetActive(i == verdict);

@@ -76,7 +76,8 @@ public sealed class UserInfoModule : BaseUIModule
     {
         if (!m_cExpSlider)
             return;
-        var (hero, account) = (MyHero, VezDataManager.User);
+        var hero = MyHero;
+        var account = VezDataManager.User;
         var row = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, account.MasterLevel);
         var ratio = CalculateExpPer(row, row is { m_eLevelType: LevelType.CHARACTER } ? hero.exp : account.MasterExp);
         if (m_cUserExp)

@@ -68,7 +68,8 @@ public sealed partial class ServiceCenterUI : UIPopup
 
     public void OnClickSend()
     {
-        var (address, contents) = (currentEmailInput.Value, currentContentsInput.Value);
+        var address = currentEmailInput.Value;
+        var contents = currentContentsInput.Value;
         var nickName = IsPurchase ? PurchaseNickNameInput.Value : "";
         if (FindMistake(address, contents, nickName) is { } mistake)
         {

@@ -55,7 +55,9 @@ public abstract class ThingTile : BaseScrollItem, IPointerClick
     /// <summary>What all things have. It is not new and not worn until it is said to be.</summary>
     protected void Draw(long idx, uint id, string icon, GradeType grade, bool isLock = false, ItemAttribute attribute = ItemAttribute.NORMAL)
     {
-        (itemIDX, ITEM_ID, this.grade) = (idx, id, grade);
+        itemIDX = idx;
+        ITEM_ID = id;
+        this.grade = grade;
         CommonUtil.SetIcon(icon, m_cIcon);
         CommonUtil.SetGrade(grade, m_cRarityImage);
         CommonUtil.SetLockIconActive(isLock, m_imgLockIcon);

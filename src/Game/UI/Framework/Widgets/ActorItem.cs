@@ -74,7 +74,8 @@ public sealed class ActorItem : Component
 
     public void SetPosition(Transform parent, int positionType)
     {
-        (StoryPosition, m_standardParant) = (positionType, parent);
+        StoryPosition = positionType;
+        m_standardParant = parent;
         SetChangeTransform(parent);
         Transform.LocalScale = Vector3.One;
     }
@@ -119,14 +120,19 @@ public sealed class ActorItem : Component
     static void Move(TweenPosition? tween, TweenPosition? other)
     {
         if (tween && other)
-            (other.Enabled, tween.Enabled) = (false, true);
+        {
+            other.Enabled = false;
+            tween.Enabled = true;
+        }
     }
 
     void Grow(float from, float to)
     {
         if (!m_toTweenScale)
             return;
-        (m_toTweenScale.From, m_toTweenScale.To, m_toTweenScale.Enabled) = (new(from), new(to), true);
+        m_toTweenScale.From = new(from);
+        m_toTweenScale.To = new(to);
+        m_toTweenScale.Enabled = true;
         m_toTweenScale.Restart();
     }
 

@@ -52,13 +52,17 @@ public sealed class FollowCam : UIEventMessageHandler
             return;
         (startPos, startRot) = (point.Position, point.Rotation);
         if (camera.Get<Camera>() is { } lens)
-            (lens.IsFlat, lens.FlatSize) = (true, FlatSize);
+        {
+            lens.IsFlat = true;
+            lens.FlatSize = FlatSize;
+        }
         FollowDestination(startPos, startRot);
     }
 
     public override void OnCamInvenTarget(ItemType type)
     {
-        (dumIndex, isMoving) = ((int)type, true);
+        dumIndex = (int)type;
+        isMoving = true;
         LockAction?.Invoke(true);
     }
 
@@ -95,5 +99,9 @@ public sealed class FollowCam : UIEventMessageHandler
         Place(pos, rot);
     }
 
-    void Place(Vector3 pos, Quaternion rot) => (m_trMainCam!.Position, m_trMainCam.Rotation) = (pos, rot);
+    void Place(Vector3 pos, Quaternion rot)
+    {
+        m_trMainCam!.Position = pos;
+        m_trMainCam.Rotation = rot;
+    }
 }

@@ -10,7 +10,11 @@ public class TabToggle : Toggle
     /// <summary>Called with the tab and whether it is on, whenever that changes.</summary>
     public Action<TabToggle, bool>? OnTabSwitched;
 
-    public TabToggle() => (SwitchSound, RefusedSound) = ("button_tab", ButtonSound.Refused);
+    public TabToggle()
+    {
+        SwitchSound = "button_tab";
+        RefusedSound = ButtonSound.Refused;
+    }
 
     [Content] GameObject? m_goBadge;
     [Content] Text? m_textToggleOff, m_textToggleOn;

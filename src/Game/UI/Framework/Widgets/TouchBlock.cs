@@ -12,9 +12,17 @@ public sealed class TouchBlock : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TouchBlock;
 
-    protected override void OnShowPopup(object? obj) => (m_fTime, isActive) = (0, true);
+    protected override void OnShowPopup(object? obj)
+    {
+        m_fTime = 0;
+        isActive = true;
+    }
 
-    protected override void OnHidePopup() => (m_fTime, isActive) = (0, false);
+    protected override void OnHidePopup()
+    {
+        m_fTime = 0;
+        isActive = false;
+    }
 
     protected override void OnDestroy() => isActive = false;
 

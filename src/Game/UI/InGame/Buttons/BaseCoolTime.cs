@@ -134,7 +134,10 @@ public abstract class BaseCoolTime : UIEventMessageHandler
     void SetSkillIcon(string path)
     {
         if (path is not ("" or "0") && VezAssetBundleManager.ResourcesLoad<Sprite>(path) is { } icon)
-            (view.m_imgSkill.Sprite, view.m_imgSkill.Color) = (icon, Color.White);
+        {
+            view.m_imgSkill.Sprite = icon;
+            view.m_imgSkill.Color = Color.White;
+        }
         view.m_goIcon.SetActive(true);
         view.m_goWaitsForIcon.Show(true);
     }

@@ -37,7 +37,8 @@ public sealed class BlitzAttackUI : UIEventMessageHandler
     {
         if (IsOffered)
             return;
-        (m_iCurBlitzStack, m_iBlitzStackMax) = (Math.Min(iCurBlitzStack, iBlitzStackMax), iBlitzStackMax);
+        m_iCurBlitzStack = Math.Min(iCurBlitzStack, iBlitzStackMax);
+        m_iBlitzStackMax = iBlitzStackMax;
         m_cStackGaugeImage.FillAmount = Counting.Part(m_iCurBlitzStack, m_iBlitzStackMax);
         if (m_cStackGaugeImage.FillAmount < 1)
             return;
@@ -61,7 +62,8 @@ public sealed class BlitzAttackUI : UIEventMessageHandler
 
     void Clear()
     {
-        (m_iCurBlitzStack, m_cStackGaugeImage.FillAmount) = (0, 0);
+        m_iCurBlitzStack = 0;
+        m_cStackGaugeImage.FillAmount = 0;
         m_goBlitzAttack.SetActive(false);
         m_goBlitzSkillLock.SetActive(false);
     }

@@ -25,7 +25,8 @@ public sealed class RageModeUI : UIEventMessageHandler
     /// <param name="fAccumRageTime">What is left of it; all of it when it begins.</param>
     public override void OnInitRageModeTimeUI(float fRageTime, float fAccumRageTime)
     {
-        (m_fRageTime, m_fAccumRageTime) = (fRageTime, fAccumRageTime);
+        m_fRageTime = fRageTime;
+        m_fAccumRageTime = fAccumRageTime;
         m_cTimeFrontImage.FillAmount = Counting.Part(fAccumRageTime, fRageTime);
         if (fRageTime != fAccumRageTime)
             return;

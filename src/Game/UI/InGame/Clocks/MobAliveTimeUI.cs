@@ -12,7 +12,8 @@ public sealed class MobAliveTimeUI : UIEventMessageHandler
 
     public override void OnInitMobAliveTimeUI(float fAliveTime, float fAccumAliveTime)
     {
-        (m_fAliveTime, m_fAccumAliveTime) = (fAliveTime, fAccumAliveTime);
+        m_fAliveTime = fAliveTime;
+        m_fAccumAliveTime = fAccumAliveTime;
         m_cTimeFrontImage.FillAmount = Counting.Part(fAccumAliveTime, fAliveTime);
     }
 

@@ -33,10 +33,12 @@ public abstract class StageClock : UIEventMessageHandler
     protected bool CountDown()
     {
         var left = m_iGiveTime - Played;
-        (m_txtTime.Value, m_txtTime.Color) = (Counting.Clock(left), left <= Hurry ? m_hurryColor : Color.White);
+        m_txtTime.Value = Counting.Clock(left);
+        m_txtTime.Color = left <= Hurry ? m_hurryColor : Color.White;
         if (left > 0)
             return false;
-        (m_bUpdate, IsTimeOver) = (false, true);
+        m_bUpdate = false;
+        IsTimeOver = true;
         return true;
     }
 

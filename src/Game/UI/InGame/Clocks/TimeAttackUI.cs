@@ -7,7 +7,8 @@ public sealed class TimeAttackUI : StageClock
 {
     public override void OnTimeAttackUI(int _iTime)
     {
-        (m_iGiveTime, m_bUpdate) = (_iTime, true);
+        m_iGiveTime = _iTime;
+        m_bUpdate = true;
         m_goPanel.SetActive(true);
     }
 

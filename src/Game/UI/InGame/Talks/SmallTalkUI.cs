@@ -57,7 +57,8 @@ public sealed class SmallTalkUI : UIEventMessageHandler
             typing.Begin(words);
             while (IsBlocked)
                 yield return Wait.Frame;
-            var (spoken, typed) = (voice.Play(line), words.Length * LetterSeconds);
+            var spoken = voice.Play(line);
+            var typed = words.Length * LetterSeconds;
             var end = typed + Hold + (spoken > 0 ? Math.Max(spoken - typed, typed) : 0);
             while (typing.Seconds < end)
             {

@@ -97,6 +97,9 @@ partial class TalkScriptPopupUI
     {
         // The lobby's picture has no bloom that could be left of it.
         if (!IsInLobby && VezDataManager.Option.GameGraphic > GraphicOptionValue.Low && VezCameraManager.Instance.MainHDROutput is { } picture && picture)
-            (picture.IsApplyBlur, picture.BlurGlowIntensity) = (isOn, intensity);
+        {
+            picture.IsApplyBlur = isOn;
+            picture.BlurGlowIntensity = intensity;
+        }
     }
 }

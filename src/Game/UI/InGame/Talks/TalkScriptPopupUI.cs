@@ -67,7 +67,9 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
         ClearActors();
         GameObject.Replay();
         m_uiCurScriptGrouplID = Convert.ToUInt32(obj);
-        (m_liContext, m_iTakeOrderCount, m_bIsTalkExit) = (VezTemplateManager.Script.FindAllContext(m_uiCurScriptGrouplID), 0, false);
+        m_liContext = VezTemplateManager.Script.FindAllContext(m_uiCurScriptGrouplID);
+        m_iTakeOrderCount = 0;
+        m_bIsTalkExit = false;
         typing = new(m_cActorTalk.m_cScriptWord, LetterSeconds);
         m_cSkip.SetActive(true);
         m_cTweenAlphaBG.GameObject.SetActive(true);

@@ -17,7 +17,9 @@ sealed class Typewriter(Text target, float secondsForLetter, bool keepsRoom = fa
 
     public void Begin(string words)
     {
-        (sentence, Seconds, shown) = (BattleKeys.Name(words), 0, -1); // a mark can't be shown by halves
+        sentence = BattleKeys.Name(words);
+        Seconds = 0;
+        shown = -1; // a mark can't be shown by halves
         Write(0);
     }
 

@@ -35,7 +35,8 @@ public sealed class BossPanelUI : UIEventMessageHandler
 
     public override void OnInitBossUI(float maxHP)
     {
-        (empty, isNamed) = (0, false);
+        empty = 0;
+        isNamed = false;
         m_goPanel.SetActive(true);
         m_cBossHPUI.Init((int)maxHP, HealthInLine);
     }

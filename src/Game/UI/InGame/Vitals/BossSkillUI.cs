@@ -15,7 +15,8 @@ public sealed class BossSkillUI : UIEventMessageHandler
         if (!m_goBossCutPanel || szPanelName != m_szPanelName)
         {
             Destroy(m_goBossCutPanel);
-            (m_goBossCutPanel, m_szPanelName) = (Screens.CreateUI(szPanelName, default, Vector3.One, Transform), szPanelName);
+            m_goBossCutPanel = Screens.CreateUI(szPanelName, default, Vector3.One, Transform);
+            m_szPanelName = szPanelName;
         }
         m_goBossCutPanel.Replay();
     }

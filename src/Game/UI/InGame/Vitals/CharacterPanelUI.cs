@@ -53,7 +53,10 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     {
         var hero = MyHero;
         if (GameData.OwnFace(Actors.GetMainPlayerType(), isSmall: false) is { } face)
-            (m_cPCIconImage.Sprite, m_cPCIconImage.Enabled) = (face, true);
+        {
+            m_cPCIconImage.Sprite = face;
+            m_cPCIconImage.Enabled = true;
+        }
         m_cNickName.Value = hero.Nickname;
         var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
         var master = level is { m_eLevelType: LevelType.MASTER } ? level : null;

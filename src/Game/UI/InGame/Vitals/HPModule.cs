@@ -27,8 +27,10 @@ public sealed class HPModule : Component
 
     public void Init(int iMaxHP, int blockIdx, HPColor color)
     {
-        (MaxHP, HpBlockIndex) = (iMaxHP, blockIdx);
-        (m_cHp.Color, m_cShadow.Color) = (color.HP, color.ShadowHP);
+        MaxHP = iMaxHP;
+        HpBlockIndex = blockIdx;
+        m_cHp.Color = color.HP;
+        m_cShadow.Color = color.ShadowHP;
     }
 
     /// <summary>Fills the line from two values of the whole boss: the true health, and the one that runs after it. The lesser lies in front.</summary>

@@ -78,7 +78,8 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     void TurnTo(CodexType kind, GradeType grade = GradeType.GRADE_ANCIENT)
     {
-        (m_eCodexType, m_eGradeType) = (kind, grade);
+        m_eCodexType = kind;
+        m_eGradeType = grade;
         m_cScroll.Rewind();
         OnRefreshLobbyHeroInfo();
     }

@@ -20,6 +20,7 @@ public sealed class ItemCollectionScrollIconModule : BaseScrollItem
         m_txtSetName.Value = first.SetName;
         m_txtSetName.Show(first.SetName != "");
         var had = entries.Count(entry => entry.IsGet);
-        (m_txtCount.Value, m_txtCount.Color) = ($"{had}/{entries.Count}", had == entries.Count ? CommonUtil.Good : Color.White);
+        m_txtCount.Value = $"{had}/{entries.Count}";
+        m_txtCount.Color = had == entries.Count ? CommonUtil.Good : Color.White;
     }
 }

@@ -34,7 +34,10 @@ public sealed class CoreTextScrollItemModule : ToolTipArea
     void SetInfo(CoreTextScrollItemModuleData option, float now, float next)
     {
         CommonUtil.SetIcon(option.ImagePath, m_cIcon);
-        (m_cName.Value, m_cInfo.Value, m_cInfo.Color, m_tooltipMsg) = (option.Name, option.Text, option.OptionColor, option.tooltipMsg);
+        m_cName.Value = option.Name;
+        m_cInfo.Value = option.Text;
+        m_cInfo.Color = option.OptionColor;
+        m_tooltipMsg = option.tooltipMsg;
         var gain = Math.Round(next, 1) - Math.Round(now, 1);
         m_txtNext.SetText($"{next:0.#}%" + (gain > 0 ? $" (+{gain:0.#})" : ""));
     }

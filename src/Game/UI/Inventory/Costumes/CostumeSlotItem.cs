@@ -25,7 +25,8 @@ public sealed class CostumeSlotItem : Component
         GameObject.SetActive(data != null);
         if (data == null)
             return;
-        (m_lItemIDX, m_uItemTID) = (data.CostumeIdx, (uint)data.CostumeId);
+        m_lItemIDX = data.CostumeIdx;
+        m_uItemTID = (uint)data.CostumeId;
         SetSpriteIcon(data.iconPath);
         SetSprtieGrade((GradeType)data.Grade);
         Show(m_goUnique, data.context.m_eItemAttribute == ItemAttribute.UNIQUE);

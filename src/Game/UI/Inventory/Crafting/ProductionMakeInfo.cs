@@ -82,7 +82,10 @@ public sealed class ProductionMakeInfo : ModulePopup
         if (m_cData.MakesGear && Refuse.Room(RewardType.ITEMEQUIP) || Refuse.If(!ProductionUtil.IsMakeLevel(m_cData), LevelTooLow)
             || Refuse.If(!MyHero.IsProductLimit(m_cData), NoMore) || m_cData.Materials.Any(Lacks) || Refuse.Gold(Price))
             return;
-        var (id, count, piece, name) = (m_cData.ID, m_count.Count, m_materialEquipItemIdx, m_cData.MakeItemEntity.Name);
+        var id = m_cData.ID;
+        var count = m_count.Count;
+        var piece = m_materialEquipItemIdx;
+        var name = m_cData.MakeItemEntity.Name;
         var question = Recipe.m_eCraftResultType == CraftResultType.ENCHANT_SUCCEED ? TemplateExtension.GetTextFormat(KeepsLevel, name)
             : Recipe.m_fChance < 1 ? TemplateExtension.GetTextFormat(MayFail, Percent)
             : TemplateExtension.GetTextFormat(ReallyMake, name);

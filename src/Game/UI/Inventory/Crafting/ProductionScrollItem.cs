@@ -29,7 +29,8 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
         if (data is not ProductionData recipe)
             return;
         (Data, m_Receiver, itemIDX, ITEM_ID) = (recipe, receiver, recipe.ID, recipe.ID);
-        var (hero, row) = (MyHero, recipe.Info);
+        var hero = MyHero;
+        var row = recipe.Info;
         ProductionUtil.SetIcon(recipe.MakeItemEntity, m_cIcon, m_cItemName);
         m_cMakeLevel.SetTextFormat(NeedsLevel, row.m_iManufactureLevel);
         m_cMakeLevel.Color = ProductionUtil.IsMakeLevel(recipe) ? CommonUtil.Good : CommonUtil.Bad;
@@ -40,7 +41,8 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
 
     void RefreshLimit()
     {
-        var (hero, limit) = (MyHero, Data.Info.m_iCraftLimit);
+        var hero = MyHero;
+        var limit = Data.Info.m_iCraftLimit;
         m_cLimitCount.Show(limit > 0);
         m_cLimitCount.SetTextFormat(SoManyMade, hero.GetProductLimitCount((int)Data.ID), limit);
         m_cLimitCount.Color = hero.IsProductLimit(Data) ? Color.White : CommonUtil.Bad;

@@ -78,7 +78,8 @@ public static class CoreSetting
     static CoreTextScrollItemModuleData Describe(Core core, ItemOption option)
     {
         var row = VezTemplateManager.ItemCoreOption.FindContext(option.OptionId, true)!;
-        var (grown, plain) = (core.GetOptionValue(option, true), core.GetOptionValue(option, false));
+        var grown = core.GetOptionValue(option, true);
+        var plain = core.GetOptionValue(option, false);
         return new()
         {
             Name = TemplateExtension.GetText(VezTemplateManager.Skill.FindContext(row.m_uOptionSkillTIDRef)?.m_uNameStringTIDRef ?? 0),

@@ -190,7 +190,8 @@ public class ItemPreviewModule : BasePreviewModule
 
     public void OnUIClickBreakItem()
     {
-        var (item, row) = (m_itemData, m_itemData.context);
+        var item = m_itemData;
+        var row = m_itemData.context;
         if (Refuse.If(item.isLock, LockedForParts) || RefuseForSpirit() || Refuse.If(item.preSetBit != 0, InPreset)
             || Refuse.If(row.m_iisBreakBool == 1, NotForParts))
             return;

@@ -27,7 +27,8 @@ public sealed class EnhanceMaterialItem : Component
         if (mat == null)
             return;
         SetInfo(mat.TemplateId);
-        (m_idx, m_action) = (mat.ServerIdx, callback);
+        m_idx = mat.ServerIdx;
+        m_action = callback;
         CommonUtil.SetCount(mat.Count, m_txtCount);
         if (m_tglMaterial)
             m_tglMaterial.IsOn = false;

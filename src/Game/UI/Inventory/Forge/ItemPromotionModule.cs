@@ -35,7 +35,8 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
         var next = Forge.Promoted(row) ?? row;
         var range = VezTemplateManager.ItemOption.FindContext(next.m_uMainItemOptionTIDRef, true)!;
         var level = Forge.LevelPromoted(Forge.TopLevel);
-        var (least, most) = (Forge.ValueAt(next, range.m_fOption5thMin, level), Forge.ValueAt(next, range.m_fOption1stMax, level));
+        var least = Forge.ValueAt(next, range.m_fOption5thMin, level);
+        var most = Forge.ValueAt(next, range.m_fOption1stMax, level);
         CommonUtil.SetGrade((GradeType)item.grade, targetTxt: m_txtItemGrade);
         CommonUtil.SetGrade(next.m_eGrade, targetTxt: m_nextGrade);
         ItemSetting.SetMainOption(item, m_cOptionName, m_cOptionValue);

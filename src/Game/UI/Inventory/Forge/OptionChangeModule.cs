@@ -74,7 +74,8 @@ public sealed class OptionChangeModule : EnhanceBaseModule
 
     public void OnUIClickChangeOption()
     {
-        var (option, isFree) = (m_iOptionIndex, m_useFreeTicket);
+        var option = m_iOptionIndex;
+        var isFree = m_useFreeTicket;
         if (Target is not { } item || Refuse.If(item.options.Count == 0, NoOptions) || Refuse.Gold(m_iPrice) || Refuse.If(option < 0, NoneChosen))
             return;
         Deal.AskToPay(Change, GoneForGood, MoneyType.GOLD, m_iPrice, () => Web?.ReqChangeOption(item.item_idx, option, isFree));

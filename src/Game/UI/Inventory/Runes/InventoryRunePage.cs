@@ -30,7 +30,12 @@ public sealed class InventoryRunePage : Component
     static int PageCount => VezTemplateManager.ItemRunePage.Collection.Count;
 
     /// <summary>The first page, and no rune that waits.</summary>
-    public void SetRunePage() => (m_iButtonListPage, CurrentPageId, CurrentRuneIdx) = (1, 1, 0);
+    public void SetRunePage()
+    {
+        m_iButtonListPage = 1;
+        CurrentPageId = 1;
+        CurrentRuneIdx = 0;
+    }
 
     public void ShowRunePage(uint uPageID)
     {

@@ -36,7 +36,8 @@ public sealed class InventoryRunePageButton : Component
 
     public void OnClickPage()
     {
-        var (hero, page) = (MyHero, row!);
+        var hero = MyHero;
+        var page = row!;
         if (hero.IsRunePage(page.m_uID))
         {
             Bus?.OnShowRunePage(page.m_uID);

@@ -28,7 +28,8 @@ public sealed class InventoryRunePageSlot : Component, IPointerClick
         GameObject.SetActive(colour != RuneEquipSlot.NONE);
         if (colour == RuneEquipSlot.NONE)
             return;
-        (SlotIndex, m_lIdx) = (index, rune?.rune_idx ?? 0);
+        SlotIndex = index;
+        m_lIdx = rune?.rune_idx ?? 0;
         CommonUtil.SetIcon("UI/UI_Common/Ui_Icon_Rune_" + colour switch { RuneEquipSlot.RED => "Red", RuneEquipSlot.BLUE => "Blue", _ => "Yellow" }, m_goOffBackground);
         m_goEquipEnableImage.SetActive(isLit);
         m_rune.Show(rune != null);

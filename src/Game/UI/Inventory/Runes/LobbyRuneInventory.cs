@@ -101,7 +101,8 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnSelectRuneSlot(int slotIndex)
     {
-        var (page, rune) = (MyHero.GetRunePage(m_runeEquipPages.CurrentPageId)!, m_runeEquipPages.CurrentRuneIdx);
+        var page = MyHero.GetRunePage(m_runeEquipPages.CurrentPageId)!;
+        var rune = m_runeEquipPages.CurrentRuneIdx;
         var isTaken = page.IsAttachRune(slotIndex);
         if (Refuse.If(page.GetRuneIdxBySlot(slotIndex) is { isLock: true }, OtherIsLocked))
             return;

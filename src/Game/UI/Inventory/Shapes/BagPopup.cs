@@ -153,7 +153,8 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     void SetItemCount()
     {
         var (held, slots) = MyHero.GetBag(BagKind.Bag);
-        (m_cItemCount.Value, m_cItemCount.Color) = ($"{held}/{slots}", held == slots ? CommonUtil.Bad : Color.White);
+        m_cItemCount.Value = $"{held}/{slots}";
+        m_cItemCount.Color = held == slots ? CommonUtil.Bad : Color.White;
         m_btnExpand.SetActive(slots < Bags.MostSlots);
     }
 

@@ -76,7 +76,8 @@ public sealed class ThingInfoCard : Component
     {
         thing = RewardInfo.Describe(type, id);
         m_rewardItem.SetInfo(thing, false);
-        (m_txtName.Value, m_cEquipType.Value) = (thing.Name, kind);
+        m_txtName.Value = thing.Name;
+        m_cEquipType.Value = kind;
         CommonUtil.SetGrade(thing.Grade, targetTxt: m_txtGrade);
         m_scrollRect.Content.AnchoredPosition = default;
         foreach (var part in (GameObject[])[m_cSubOptionInfo.GameObject, m_attribute.GameObject, m_set.GameObject, m_txtImpossible, m_goProductionText, m_btnValuate])

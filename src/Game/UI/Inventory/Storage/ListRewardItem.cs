@@ -29,7 +29,8 @@ public sealed class ListRewardItem : Component
 
     public void ClearInActiveReward()
     {
-        (m_rewardInfo, m_rewardValue) = (null, 0);
+        m_rewardInfo = null;
+        m_rewardValue = 0;
         GameObject.SetActive(false);
     }
 }

@@ -25,7 +25,8 @@ public sealed class StorageBoxSellCountModule : StoragePage
 
     public void OnClickConfirm()
     {
-        var (idx, count) = (m_storable.ServerIdx, m_count.Count);
+        var idx = m_storable.ServerIdx;
+        var count = m_count.Count;
         Deal.AskToSell(count, m_curPrice, () => OnConfirmSell(idx, count), Sell);
     }
 

@@ -9,7 +9,9 @@ sealed class HierarchicalFlagStruct
 
     public HierarchicalFlagStruct(string address, HierarchicalFlagStruct? parent, Func<bool>? checker)
     {
-        (Address, m_parent, m_checker) = (address.ToLowerInvariant(), parent, checker);
+        Address = address.ToLowerInvariant();
+        m_parent = parent;
+        m_checker = checker;
         parent?.m_children.Add(this);
     }
 

@@ -41,7 +41,8 @@ public sealed class RewardItem : ToolTipArea
     /// <param name="data">None hides it.</param>
     public void SetInfo(RewardInfo? data, bool usetooltip)
     {
-        (m_rewardInfo, m_isUseToolTip) = (data, usetooltip);
+        m_rewardInfo = data;
+        m_isUseToolTip = usetooltip;
         GameObject.SetActive(data != null);
         if (data == null)
             return;
@@ -71,7 +72,8 @@ public sealed class RewardItem : ToolTipArea
     public void SetIcon(Sprite? sprite)
     {
         var isSoul = m_rewardInfo?.SavedType == RewardType.SOULSTONE;
-        (m_imgIcon.Sprite, m_imgIcon.Enabled) = (sprite, sprite && !isSoul);
+        m_imgIcon.Sprite = sprite;
+        m_imgIcon.Enabled = sprite && !isSoul;
         if (!m_imgIcon_Follower)
             return;
         m_imgIcon_Follower.Sprite = sprite;

@@ -67,13 +67,17 @@ public sealed class TakeRewardModule : BaseUIModule
             || content.Get<Row>() is not { } oneRow || content.Get<Grid>() is not { } twoRows)
             return;
         height = height > 0 ? height : window.Size.Y;
-        var (count, most) = (Math.Max(1, m_cRewardItem.Count), 1f);
+        var count = Math.Max(1, m_cRewardItem.Count);
+        var most = 1f;
         var areMany = frame.Size.X < count * itemWidth * LeastScale;
-        (oneRow.Enabled, twoRows.Enabled) = (!areMany, areMany);
+        oneRow.Enabled = !areMany;
+        twoRows.Enabled = areMany;
         if (areMany)
         {
-            (count, most) = ((count + 1) / 2, height / (2 * itemWidth));
-            (twoRows.Columns, twoRows.Cell) = (count, new(itemWidth));
+            count = (count + 1) / 2;
+            most = height / (2 * itemWidth);
+            twoRows.Columns = count;
+            twoRows.Cell = new(itemWidth);
             m_cRewardItem.ForEach(static item => item.SetName(""));
         }
         var needed = count * itemWidth;

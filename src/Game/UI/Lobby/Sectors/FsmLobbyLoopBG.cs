@@ -83,7 +83,8 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
         if (!m_bgClickCollider || VezCameraManager.Instance.Camera is not { } camera)
             return;
         var depth = Vector3.Distance(sector.PositionDummy.Position, sector.LookatDummy.Position) * 1.5f;
-        var (low, high) = (camera.ViewportToWorld(new(0, 0, depth)), camera.ViewportToWorld(new(1, 1, depth)));
+        var low = camera.ViewportToWorld(new(0, 0, depth));
+        var high = camera.ViewportToWorld(new(1, 1, depth));
         var way = high - low;
         var plane = m_bgClickCollider.Transform;
         plane.Position = (low + high) / 2;

@@ -18,7 +18,12 @@ public sealed class LobbySectorEnvironment
 
     public void CopyEnvironmentSetting(GraphicOptionInfo level)
     {
-        (level.directionalLightColor, level.directionalLightIntensity) = (directionalLightColor, directionalLightIntensity);
-        (level.fogColor, level.fogHeight, level.fogDensity, level.fogStart, level.fogEnd) = (fogColor, fogHeight, fogDensity, fogStart, fogEnd);
+        level.directionalLightColor = directionalLightColor;
+        level.directionalLightIntensity = directionalLightIntensity;
+        level.fogColor = fogColor;
+        level.fogHeight = fogHeight;
+        level.fogDensity = fogDensity;
+        level.fogStart = fogStart;
+        level.fogEnd = fogEnd;
     }
 }

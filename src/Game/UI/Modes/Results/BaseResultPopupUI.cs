@@ -45,7 +45,9 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
 
     protected override void OnShowPopup(object? obj)
     {
-        (m_iClearSec, m_resultData, m_isResultUIComplite) = (VezTimeManager.Instance.RealPlayTimeInSecond, null, false);
+        m_iClearSec = VezTimeManager.Instance.RealPlayTimeInSecond;
+        m_resultData = null;
+        m_isResultUIComplite = false;
         foreach (var part in (ReadOnlySpan<GameObject?>)[m_timeObj, m_goldObj, m_expObj, m_expBuffIcon, m_goldBuffIcon, m_goFailed])
             part.Show(false);
     }
@@ -201,7 +203,8 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
     {
         if (VezCameraManager.Instance.MainHDROutput is not { } picture || !picture)
             return;
-        (picture.IsApplyBlur, picture.BlurGlowIntensity) = (true, 4.5f);
+        picture.IsApplyBlur = true;
+        picture.BlurGlowIntensity = 4.5f;
         if (picture.Enabled && !picture.GetBelow<HeroCamera>())
             new GameObject(nameof(HeroCamera), picture.Transform).Add<HeroCamera>();
     }

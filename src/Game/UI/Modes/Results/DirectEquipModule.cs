@@ -22,7 +22,8 @@ public sealed class DirectEquipModule : BaseUIModule
     {
         if (item == null || onClickEquip == null)
             return;
-        (m_itemData, m_onClickEquip) = (item, onClickEquip);
+        m_itemData = item;
+        m_onClickEquip = onClickEquip;
         OnEnter();
         m_textItemName.Value = TemplateExtension.GetText(item.context.m_uNameStringTIDRef);
         CommonUtil.SetIcon(item.context.m_szIcon, m_imageItem);
@@ -33,7 +34,8 @@ public sealed class DirectEquipModule : BaseUIModule
     public override void OnDispose()
     {
         base.OnDispose();
-        (m_itemData, m_onClickEquip) = (null, null);
+        m_itemData = null;
+        m_onClickEquip = null;
     }
 
     protected override void ConnectEventListener() => m_button.AddListener(OnClickEquipHandler);

@@ -44,7 +44,8 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
 
     void ShowDeal(ReverseStoryInfo stage)
     {
-        var (isPaid, isWon) = (MyHero.IsReverseStoryKept, MyHero.ClearedReverseStages.Contains(stage.m_uID));
+        var isPaid = MyHero.IsReverseStoryKept;
+        var isWon = MyHero.ClearedReverseStages.Contains(stage.m_uID);
         m_listPaid.ForEach(part => part.SetActive(isPaid));
         m_btnFree.Show(!isPaid);
         m_btnStart.Show(isPaid && !isWon);
@@ -53,7 +54,8 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
         m_btnRepeat.SetPrice(MoneyType.STAMINA, stage.m_iConsumeStamina);
         RewardItem.Fill(m_listFixReward, ReverseStoryStageItem.FixedRewards(stage));
         RewardItem.Fill(m_listRandomReward, [.. VezTemplateManager.RewardInfo.GetRewardGroup(stage.m_uRandomRewardTIDRef).Select(row => new RewardInfo(row, 0))]);
-        (m_txtGold.Value, m_txtExp.Value) = (stage.m_iGold.ToString("N0"), stage.m_iExp.ToString("N0"));
+        m_txtGold.Value = stage.m_iGold.ToString("N0");
+        m_txtExp.Value = stage.m_iExp.ToString("N0");
         m_txtRepeatCountValue.Value = ReverseStoryStageItem.PlaysOf(stage);
     }
 

@@ -87,7 +87,8 @@ public sealed class StoryPopupUI : UIPopup
 
     void Select(ScenarioInfo stage)
     {
-        (m_scenarioInfo, m_groupNumber_Cur) = (stage, (int)stage.m_eChapter - 1);
+        m_scenarioInfo = stage;
+        m_groupNumber_Cur = (int)stage.m_eChapter - 1;
         SetStartButton(stage);
         SetRewordItem(stage);
         OnReplaceText();

@@ -55,7 +55,8 @@ public sealed class WorldPopupUI : UIPopup
         m_objReverseStoryModeLock.SetActive(!IsReverseStoryOpen);
         m_txtReverseStoryLock.Value = LockText(OpensReverseStory);
 
-        var (stage, all) = (StoryPopupUI.StageInProgress, StoryPopupUI.StageCount);
+        var stage = StoryPopupUI.StageInProgress;
+        var all = StoryPopupUI.StageCount;
         var done = Math.Min(MyHero.scenario_state.Count, all);
         CommonUtil.SetIcon(stage.m_szStageIcon, m_imgStoryLand);
         (m_sldStory.Value, m_txtStoryCount.Value) = (done / (float)all, $"{done} / {all}");

@@ -25,7 +25,8 @@ public sealed class ZarnEntranceSlotItem : Component
         GameObject.SetActive(first != null);
         if (first == null)
             return;
-        (m_eCategory, m_onClick) = (first.m_eZarnCategory, onClick);
+        m_eCategory = first.m_eZarnCategory;
+        m_onClick = onClick;
         m_textTitle.SetText(first.m_uTitleStringTIDRef);
         var stages = VezTemplateManager.Zarn.Collection.Values.Where(stage => stage.m_eZarnCategory == m_eCategory).ToList();
         m_textStars.Value = $"{stages.Sum(ZarnLevelSlotItem.StarsOf)} / {stages.Count * ZarnRules.MostStars}";

@@ -30,7 +30,8 @@ public sealed class ZarnLevelHellMode
 
     public void SetHellPoint(ZarnCategory category, ZarnLevel level, bool isHell)
     {
-        var (current, need) = (PointsIn(category), NeedOf(category, level));
+        var current = PointsIn(category);
+        var need = NeedOf(category, level);
         m_textHellModePoint.Value = $"<color={(current < need ? "#ffffff" : "#ffff00")}>{current}</color> / {need}";
         m_sliderHellModeGuage.Value = Share(current, need);
         m_toggleHellMode.SetText(isHell ? BackFromHell : ToHell);

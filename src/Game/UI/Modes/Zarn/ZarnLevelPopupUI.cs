@@ -155,7 +155,10 @@ public sealed class ZarnLevelPopupUI : UIPopup
         if (_info == null)
             return;
         if (_info.IsAvailable())
-            (m_eZarnLevel, m_eZarnModeType) = (_info.m_eZarnLevel, _info.m_eModeType);
+        {
+            m_eZarnLevel = _info.m_eZarnLevel;
+            m_eZarnModeType = _info.m_eModeType;
+        }
         Refresh();
         OnUIClickStage(_info);
     }

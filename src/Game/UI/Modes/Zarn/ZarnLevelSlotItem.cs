@@ -30,7 +30,8 @@ public sealed class ZarnLevelSlotItem : Component
         GameObject.SetActive(info != null && ShouldShowStageButton(info));
         if (info == null)
             return;
-        (m_zarnInfo, m_onClick) = (info, onClick);
+        m_zarnInfo = info;
+        m_onClick = onClick;
         m_textStageButton.SetTextFormat(StageNumber, info.m_iLevel);
         foreach (var (i, star) in m_listStars.Index())
             star.Show(i < StarsOf(info));

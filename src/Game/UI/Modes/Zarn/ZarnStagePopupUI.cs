@@ -77,7 +77,8 @@ public sealed class ZarnStagePopupUI : UIPopup
     {
         m_buttonPlay.SetActive(!m_zarnInfo.IsHell());
         m_buttonHellPlay.SetActive(m_zarnInfo.IsHell());
-        (m_textNeedStamina.Value, m_textNeedHellPoint.Value) = ($"{-m_zarnInfo.m_iConsumeStamina}", $"{-m_zarnInfo.m_iHellOpenPoint}");
+        m_textNeedStamina.Value = $"{-m_zarnInfo.m_iConsumeStamina}";
+        m_textNeedHellPoint.Value = $"{-m_zarnInfo.m_iHellOpenPoint}";
         m_buttonAutoReplay.SetGrayedOut(StarCount < ZarnRules.MostStars);
     }
 
@@ -95,7 +96,8 @@ public sealed class ZarnStagePopupUI : UIPopup
         m_RepeatRewardObejct.SetActive(stage.m_eRepeatRewardType != RewardType.NONE);
         if (stage.m_eRepeatRewardType == RewardType.NONE)
             return;
-        var (count, need) = (MyHero.GetZarnRewardQuest(stage).currentValue, stage.m_iRepeatNeedValue);
+        var count = MyHero.GetZarnRewardQuest(stage).currentValue;
+        var need = stage.m_iRepeatNeedValue;
         m_RewardItem.SetInfo(new(stage.m_eRepeatRewardType, stage.m_uRepeatRewardTIDRef, stage.m_iRepeatRewardValue), true);
         (m_txtRepeatRewardCount.Value, m_RepeatRewardSlider.Value) = ($"{count}/{need}", ZarnLevelHellMode.Share(count, need));
         m_btnRepeatRewardReceive.SetActive(count >= need);

@@ -82,8 +82,12 @@ public sealed class GachaCardItem : Component
 
     void CommonSetting(bool isThere, GradeType grade, ItemAttribute attribute)
     {
-        (m_grade_prev, m_grade, m_attribute) = (m_grade, grade, attribute);
-        (IsOpen, IsBless, Reward) = (!isThere, false, null);
+        m_grade_prev = m_grade;
+        m_grade = grade;
+        m_attribute = attribute;
+        IsOpen = !isThere;
+        IsBless = false;
+        Reward = null;
         GameObject.SetActive(isThere);
         m_CardButton.Interactable = true;
         m_flip.Stop(0);
@@ -140,7 +144,8 @@ public sealed class GachaCardItem : Component
     /// <summary>It counts as open at once.</summary>
     public void OpenCard()
     {
-        (IsOpen, m_CardButton.Interactable) = (true, false);
+        IsOpen = true;
+        m_CardButton.Interactable = false;
         StartRoutine(Turn());
 
         IEnumerator Turn()

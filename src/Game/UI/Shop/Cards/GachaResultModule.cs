@@ -37,7 +37,8 @@ public sealed class GachaResultModule : Component
 
     public void SetInfo(GachaResultPopupUI popup)
     {
-        (m_popup, IsReadyBackToGachaPopup) = (popup, false);
+        m_popup = popup;
+        IsReadyBackToGachaPopup = false;
         GameObject.SetActive(true);
         Uncover();
         m_BuyButton.SetActive(false);

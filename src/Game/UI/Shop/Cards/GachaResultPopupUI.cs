@@ -25,7 +25,8 @@ public sealed class GachaResultPopupUI : UIPopup
         if (!MyHero.IsGachaConfirmed) // however often it is shown, a wish is paid once
             return;
         MyHero.IsGachaConfirmed = false;
-        (m_board, CallBackResultButton) = (null, null);
+        m_board = null;
+        CallBackResultButton = null;
         m_GachaMultiModule.Show(false);
         m_GachaSingleModule.Show(false);
         SetBonusPoint();

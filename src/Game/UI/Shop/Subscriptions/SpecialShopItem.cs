@@ -23,7 +23,8 @@ public sealed class SpecialShopItem : BaseScrollItem
     {
         if (data is not SpecialShopScrollDataBase { ProductInfo: var reward } row)
             return;
-        (m_data, ITEM_ID) = (row, reward.m_uID);
+        m_data = row;
+        ITEM_ID = reward.m_uID;
         m_SpecialTermsTypeText.SetTextFormat(row.IsAtOnce ? Texts.AtOnce
             : reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND ? Texts.OnDay : Texts.AtLevel, reward.m_iValue);
         RewardItem.Fill(m_RewardItemList, [.. reward.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))]);

@@ -69,7 +69,8 @@ public sealed class GachaItem : Component
 
     void SetButton(GachaStoreInfo offer)
     {
-        var (isFree, ticket) = (CheckFreeGachaState(), GachaRoad.TicketFor(offer));
+        var isFree = CheckFreeGachaState();
+        var ticket = GachaRoad.TicketFor(offer);
         m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : ticket != null ? $"1 × {ticket.Name}" : "";
         m_PriceText.Show(!isFree && ticket == null);
         m_PirceIcon.Show(!isFree && ticket == null);

@@ -14,7 +14,11 @@ public sealed class GachaSkipPopupUI : UIPopup
 
     public static void Open(Action skip) => Bus?.ShowHighPopupUI(PopupUIType.GachaSkipPopupUI, skip);
 
-    protected override void OnShowPopup(object? obj) => (GachaSkipAction, m_SkipButton.Interactable) = (obj as Action, false);
+    protected override void OnShowPopup(object? obj)
+    {
+        GachaSkipAction = obj as Action;
+        m_SkipButton.Interactable = false;
+    }
 
     public void CButtonEnable() => m_SkipButton.interactable = true;
 

@@ -31,7 +31,8 @@ public sealed class GachaTicketSelectPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        (info, m_chosen) = ((GachaStoreInfo)obj!, GachaTicketType.NONE);
+        info = (GachaStoreInfo)obj!;
+        m_chosen = GachaTicketType.NONE;
         m_txtMsg.SetTextFormat(HowToPay, GachaRoad.NameOf(info));
         m_txtSelectMsg.SetText(Choose);
         foreach (var (slot, ticket) in kinds.Select(Held).Index())

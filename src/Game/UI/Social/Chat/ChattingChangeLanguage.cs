@@ -53,7 +53,8 @@ public sealed class ChattingLanguageItem : BaseScrollItem
     {
         if (data is not ChannelInfo language)
             return;
-        (itemIDX, m_Receiver) = (language.m_uID, receiver);
+        itemIDX = language.m_uID;
+        m_Receiver = receiver;
         m_txtLanguage.Value = VezTemplateManager.Channel.GetChannelName(language.m_uID);
     }
 

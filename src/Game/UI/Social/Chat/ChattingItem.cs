@@ -47,7 +47,8 @@ public sealed class ChattingItem : BaseScrollItem, IPointerClick
     {
         if (!e.Hit || e.Hit.Name != ContentName)
             return;
-        var (line, boss) = (m_cChatData, VezDataManager.worldBossData);
+        var line = m_cChatData;
+        var boss = VezDataManager.worldBossData;
         if (line is { rewardID: not 0, rewardType: RewardType.ITEMEQUIP })
             EquipInfoPreview.Open(line.rewardID);
         else if (line is { rewardID: not 0, rewardType: RewardType.ITEMCOSTUME })

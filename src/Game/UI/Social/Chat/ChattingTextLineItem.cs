@@ -40,7 +40,8 @@ public sealed class ChattingTextLineItem : Component
 
     static string StringCutter(string text, int showLength)
     {
-        var (bytes, length) = (0, 0);
+        var bytes = 0;
+        var length = 0;
         foreach (var letter in text.EnumerateRunes())
         {
             if ((bytes += letter.Utf8SequenceLength) > showLength)

@@ -117,7 +117,10 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         if (unheard != "" && LastHeard != heardBefore)
             unheard = "";
         if (unheard != "" && !IsConnected && m_inputField.Value == "")
-            (m_inputField.Value, unheard) = (unheard, "");
+        {
+            m_inputField.Value = unheard;
+            unheard = "";
+        }
     }
 
     public override void OnChattingOnChangeChannel(int channel)

@@ -27,7 +27,8 @@ public sealed class FriendScrollItem : BaseScrollItem
     {
         if (data is not FriendScrollDataBase(var type, var friend))
             return;
-        (m_scrollData, itemIDX) = (friend, friend.HeroIdx);
+        m_scrollData = friend;
+        itemIDX = friend.HeroIdx;
         SetTypeActive(type);
         m_userInfoModule.SetInfo((CharacterConstant)friend.HeroId, friend.NickName, friend.HeroLevel, friend.FriendMasterLevel, 0, true);
         var now = VezDataManager.NetData.ServerTimeUTC;

@@ -37,7 +37,9 @@ public sealed class FriendShipScrollItem : BaseScrollItem
         m_imgRank.Sprite = Content.Load<Sprite>(grade.m_szIcon);
         m_txtRankName.Value = TemplateExtension.GetText(grade.m_uRelationStringTIDRef);
         m_txtRankDay.Value = FriendTexts.DaysKept(grade.m_iMaintainDate);
-        (m_imgReward_01.Sprite, m_txtReward_01.Value) = (GameData.GoldIconSprite, grade.m_iGold.ToString("N0"));
-        (m_imgReward_02.Sprite, m_txtReward_02.Value) = (GameData.FriendPointIcon, grade.m_iFriendPoint.ToString("N0"));
+        m_imgReward_01.Sprite = GameData.GoldIconSprite;
+        m_txtReward_01.Value = grade.m_iGold.ToString("N0");
+        m_imgReward_02.Sprite = GameData.FriendPointIcon;
+        m_txtReward_02.Value = grade.m_iFriendPoint.ToString("N0");
     }
 }

@@ -77,7 +77,8 @@ public sealed class LobbyFriendPopupUI : UIPopup
 
     public override void OnResFriendLimitInfo(double receiveTime)
     {
-        (m_refreshTime, m_culRetryTime) = (VezDataManager.NetData.LimitTime(receiveTime), waitTime);
+        m_refreshTime = VezDataManager.NetData.LimitTime(receiveTime);
+        m_culRetryTime = waitTime;
         SetTabBadge();
         if (VezDataManager.NetData.ServerTimeUTC is var now && now >= m_refreshTime)
             Web?.ReqClientErrorTxt("[ReqFriendLimitInfo]", $"서버 타임 UTC : {now} , 갱신 타임 : {m_refreshTime}");

@@ -22,9 +22,11 @@ public sealed class GuildInfoScrollItem : BaseScrollItem
     {
         if (data is not GuildInfoScrollDataBase(var guild))
             return;
-        (Guild, itemIDX) = (guild, guild.ServerIdx);
+        Guild = guild;
+        itemIDX = guild.ServerIdx;
         m_LevelText.Value = Words(Texts.Level, guild.Level);
-        (m_NameText.Value, m_GuildInfoText.Value) = (guild.GuildName, guild.Introduce.ReplaceLineEndings(" "));
+        m_NameText.Value = guild.GuildName;
+        m_GuildInfoText.Value = guild.Introduce.ReplaceLineEndings(" ");
         m_GuildMarkImage.Sprite = OwnGuild.MarkOf(guild.Arms);
         m_MemberCountText.Value = $"{guild.MemberCount}/{guild.MemberLimit}";
         m_GuildWaitJoinButton.SetActive(guild.IsWaiting);

@@ -34,7 +34,9 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
     {
         if (data is not GuildMemberScrollDataBase(var member, var isWaiting))
             return;
-        (Member, m_IsWaiting, itemIDX) = (member, isWaiting, member.HeroIdx);
+        Member = member;
+        m_IsWaiting = isWaiting;
+        itemIDX = member.HeroIdx;
         m_HeroIcon.Sprite = GameData.FaceSmallImg((CharacterConstant)member.HeroId);
         m_LevelText.Value = member.MasterLevel > 0 ? Words(Texts.LevelAndMasterLevel, member.Level, member.MasterLevel) : Words(Texts.Level, member.Level);
         m_NickNameText.Value = member.HeroNickName;

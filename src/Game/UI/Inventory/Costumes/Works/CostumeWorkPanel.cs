@@ -79,7 +79,8 @@ public abstract class CostumeWorkPanel : PickingPanel
     protected static Costume StandIn(ItemCostumeInfo row, int awake, int look)
     {
         var costume = Costume.Create(row);
-        (costume.Awake, costume.CustomizeId) = (awake, look);
+        costume.Awake = awake;
+        costume.CustomizeId = look;
         return costume;
     }
 

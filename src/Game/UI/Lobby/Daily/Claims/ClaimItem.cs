@@ -42,7 +42,8 @@ public abstract class ClaimItem : BaseScrollItem
         var count = claim.IsTaken ? claim.Goal : claim.Count;
         if (m_imageIcon)
             CommonUtil.SetIcon(claim.Icon, m_imageIcon);
-        (m_textTitle.Value, m_textDescription.Value) = (claim.Title, claim.Text);
+        m_textTitle.Value = claim.Title;
+        m_textDescription.Value = claim.Text;
         SetProgressBar(count, claim.Goal);
         m_rewardItem.SetInfo(claim.Reward, true);
         m_rewardItem.SetSelect(claim.IsTaken);

@@ -30,7 +30,8 @@ public sealed class EventAttendanceModule : BaseEventContentPage
             {
                 if (!isOn || i == pageNumber)
                     return;
-                (pageNumber, RecivedReward) = (i, false);
+                pageNumber = i;
+                RecivedReward = false;
                 Refresh();
             };
     }
@@ -38,7 +39,8 @@ public sealed class EventAttendanceModule : BaseEventContentPage
     /// <summary>Begins at the page of the next day. That stays when the day is taken, so that its stamp is seen.</summary>
     public override void SetEventInfo(EventContentInfo info)
     {
-        (m_eventInfo, RecivedReward) = (info, false);
+        m_eventInfo = info;
+        RecivedReward = false;
         pageNumber = Math.Min((Calendar?.Day ?? 0) / Week, Pages - 1);
         if (Calendar is { IsDue: true } due)
             Web?.ReqAttendance(due.AttendanceIdx);

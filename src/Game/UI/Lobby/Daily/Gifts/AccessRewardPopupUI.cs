@@ -32,7 +32,8 @@ public sealed class AccessRewardPopupUI : ClaimPopup
     protected override void Draw()
     {
         shownMinutes = Minutes;
-        var (minutes, gifts) = (Math.Min(shownMinutes, AccessTimeRewardData.MostMinutes), MyHero.accessTimeRewardDic.Values);
+        var minutes = Math.Min(shownMinutes, AccessTimeRewardData.MostMinutes);
+        var gifts = MyHero.accessTimeRewardDic.Values;
         m_txtAccessTime.Value = $"{minutes / 60:d2}:{minutes % 60:d2}";
         foreach (var (i, slot) in m_arrRewardModule.Index())
             slot.Setinfo(gifts.ElementAtOrDefault(i), gifts.ElementAtOrDefault(i - 1)?.accessTimeContext.m_iTime ?? 0, minutes);

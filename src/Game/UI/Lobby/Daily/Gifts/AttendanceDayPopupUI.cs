@@ -27,7 +27,8 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
 
     protected override void OnOpen(object? argument)
     {
-        (attendanceIdx, m_recivedReward) = (argument as long? ?? 0, false);
+        attendanceIdx = argument as long? ?? 0;
+        m_recivedReward = false;
         if (VezDataManager.User.AttendanceDictionary.GetValueOrDefault(attendanceIdx) is { AttendanceResetTimeSec: < 0 })
             Web?.ReqAttendance(attendanceIdx);
     }

@@ -32,7 +32,8 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
     {
         if ((m_data = argument as BannerData) != null)
         {
-            (ProductSetList, page) = ([.. m_data.dicProduct.Values.Chunk(2)], 0);
+            ProductSetList = [.. m_data.dicProduct.Values.Chunk(2)];
+            page = 0;
             return;
         }
         VezLogManager.Debug("OnShowPopup m_data == null");

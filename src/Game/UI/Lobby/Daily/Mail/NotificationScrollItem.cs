@@ -35,7 +35,8 @@ public sealed class NotificationScrollItem : BaseScrollItem
 
     protected override void OnFrame()
     {
-        var (width, window) = (Message.Size.X, m_messageMask.Size.X);
+        var width = Message.Size.X;
+        var window = m_messageMask.Size.X;
         if (width <= window)
             return;
         m_scrollMove += Time.Delta * window * Pace;

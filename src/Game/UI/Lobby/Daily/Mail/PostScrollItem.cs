@@ -24,7 +24,10 @@ public sealed class PostScrollItem : BaseScrollItem
     {
         if (data is not MailBox mail)
             return;
-        (m_postData, m_receiver, itemIDX, shownMinutes) = (mail, receiver, mail.MailIdx, -1);
+        m_postData = mail;
+        m_receiver = receiver;
+        itemIDX = mail.MailIdx;
+        shownMinutes = -1;
         CommonUtil.SetIcon(mail.GetPostBoxDataIcon(), m_imgPostItem);
         (m_txtPostTitle.Value, m_txtPostInfo.Value) = (mail.GetPostBoxDataName(), mail.GetPostBoxDataMessage());
         m_txtPostInfo.Show(m_txtPostInfo.Value != "");

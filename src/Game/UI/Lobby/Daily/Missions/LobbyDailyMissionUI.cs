@@ -27,7 +27,8 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
         if (!isChanged)
             return;
         isChanged = false;
-        var (open, all) = (Open, Quests.Count(quest => quest.QuestType != QuestType.QUEST_COMPLETE));
+        var open = Open;
+        var all = Quests.Count(quest => quest.QuestType != QuestType.QUEST_COMPLETE);
         m_txtCount.SetTextFormat(Texts.OutOf, all - open.Count, all);
         m_objClearMark.SetActive(open.Count == 0);
         m_goList.SetActive(!isFolded && open.Count > 0);
@@ -38,7 +39,10 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
     public void OnUiClickDailyMission()
     {
         if (Open.Count > 0)
-            (isFolded, isChanged) = (!isFolded, true);
+        {
+            isFolded = !isFolded;
+            isChanged = true;
+        }
         else if (Quests.Exists(quest => !quest.IsComplete))
             Bus?.GotoLobbyUI(LobbyModeType.MODE_MISSON);
     }

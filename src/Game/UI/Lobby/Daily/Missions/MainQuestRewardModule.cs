@@ -34,7 +34,8 @@ public sealed class MainQuestRewardModule : Component
 
     public void GoToQuestUI()
     {
-        var (row, bus) = (m_data!.MainQuestContext, Bus);
+        var row = m_data!.MainQuestContext;
+        var bus = Bus;
         GetAbove<MainQuestPopupUI>()!.OnClickHidePopupUI();
         bus?.GotoLobbyUI(row.m_eLobbyModeType);
         if (row.m_eLobbyModeType == LobbyModeType.MODE_ZARN_ENTERANCE)

@@ -24,7 +24,8 @@ public sealed class RaidFirstQuestModule : Component
     /// <param name="others">How many of the other missions are done.</param>
     public void SetInfo(ContentsMission mission, RaidMissionInfo row, int others, int raidID)
     {
-        (m_iRaidID, m_iMissionID) = (raidID, mission.MissionId);
+        m_iRaidID = raidID;
+        m_iMissionID = mission.MissionId;
         m_txtTitle.SetTextFormat(row.m_uDescStringTIDRef, row.m_iMissionValue);
         m_rewardItem.SetInfo(new(row.KindOfReward(), row.m_uRewardTIDRef, row.m_iRewardValue), true);
         if (row.m_eRaidMission == RaidMission.ALL_CLEAR)

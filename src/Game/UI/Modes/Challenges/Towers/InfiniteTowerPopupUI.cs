@@ -45,8 +45,10 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     protected override void OnShowPopup(object? obj)
     {
-        var (tower, floors) = ((InfiniteTowerMainType)obj!, VezTemplateManager.InfiniteTower);
-        var (record, isSilrum) = (RecordOf(tower), tower == INFINITE_TOWER_SILRUM);
+        var tower = (InfiniteTowerMainType)obj!;
+        var floors = VezTemplateManager.InfiniteTower;
+        var record = RecordOf(tower);
+        var isSilrum = tower == INFINITE_TOWER_SILRUM;
         var floor = Now.InfiniteInfo = m_cInfiniteTowerInfo = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID) ?? floors.GetInfiniteInfoList(tower)[^1];
         ShowTitle(Texts.EndlessTowers);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
@@ -77,7 +79,9 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
     void SetFloors(InfiniteTowerInfo next, InfiniteTowerInfoData record, bool isSilrum, bool isDone)
     {
         var look = isSilrum ? 0 : 1;
-        (m_imgBackground.Sprite, m_objTopEffect.Sprite, m_objBottomEffect.Sprite) = (m_listBackgroundImage[look], m_listTopImage[look], m_listBottomImage[look]);
+        m_imgBackground.Sprite = m_listBackgroundImage[look];
+        m_objTopEffect.Sprite = m_listTopImage[look];
+        m_objBottomEffect.Sprite = m_listBottomImage[look];
         foreach (var (k, view) in m_listInfiniteTower.Index())
         {
             var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)(next.m_uID + (isSilrum ? 1 - k : k - 1)));
@@ -86,7 +90,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
                 : InfiniteTowerFloorState.None;
             view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID == record.iLastClearTowerID);
         }
-        var (isFirst, isLast) = (record.iLastClearTowerID == 0, next.IsLast());
+        var isFirst = record.iLastClearTowerID == 0;
+        var isLast = next.IsLast();
         m_objTopEffect.Show(isSilrum ? isLast : isFirst);
         m_objBottomEffect.Show(isSilrum ? isFirst : isLast);
         m_objIngEffect.SetActive(!isDone);

@@ -28,7 +28,8 @@ public sealed class OvrinBoxSlotItem : Component
         GameObject.SetActive(box != null);
         if (box == null)
             return;
-        (m_boxID, m_onClickOpen) = (box.m_uID, onClickOpen);
+        m_boxID = box.m_uID;
+        m_onClickOpen = onClickOpen;
         m_textName.SetText(box.m_uNameStringTIDRef);
         m_textCount.Value = $"x{HeldOf(m_boxID)}";
         m_textCost.SetTextFormat(Cost, box.m_iNeedValue);

@@ -27,7 +27,8 @@ public sealed class GuildDonationPopupUI : UIPopup
 
     void RefreshDonationToggle()
     {
-        var (table, done) = (VezTemplateManager.GuildDonation, OwnGuild.Standing.DonationStep);
+        var table = VezTemplateManager.GuildDonation;
+        var done = OwnGuild.Standing.DonationStep;
         foreach (var (step, row) in m_steps.Zip(table.Collection.Values))
             step.SetInfo(row, done);
         var next = table.Collection.GetValueOrDefault((uint)done + 1);

@@ -85,7 +85,8 @@ public sealed class GuildPatternScrollItem : BaseScrollItem
     {
         if (data is not GuildMarkInfo mark)
             return;
-        (itemIDX, m_receiver) = (mark.m_uID, receiver);
+        itemIDX = mark.m_uID;
+        m_receiver = receiver;
         m_MarkIcon.Sprite = OwnGuild.MarkOf((int)mark.m_uID);
         m_LockObject.SetActive(!GuildRules.MayBear(mark, OwnGuild.Guild.Level));
         m_LockText.Value = Words(Texts.Level, mark.m_iOpenGuildLevelTIDRef);

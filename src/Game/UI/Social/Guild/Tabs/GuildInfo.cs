@@ -86,10 +86,12 @@ public sealed class MyGuildInfoUI
     public void SetMyGuildInfo(JoinGuildData standing)
     {
         var guild = standing.GuildData;
-        var (isTop, next) = (guild.Level >= (int)GuildLimitType.GUILD_MAX_LEVEL, Math.Max(1, GuildRules.NextExp(guild.Level)));
+        var isTop = guild.Level >= (int)GuildLimitType.GUILD_MAX_LEVEL;
+        var next = Math.Max(1, GuildRules.NextExp(guild.Level));
         m_GuildImage.Sprite = OwnGuild.MarkOf(guild.Arms);
         m_LevelText.Value = Words(Texts.Level, guild.Level);
-        (m_GuildNameText.Value, m_GuildMasterValueText.Value) = (guild.GuildName, guild.MasterName);
+        m_GuildNameText.Value = guild.GuildName;
+        m_GuildMasterValueText.Value = guild.MasterName;
         (m_GuildExp.Value, m_GuildExpText.Value) = isTop ? (1, Words(TopLevel)) : (guild.Exp / (float)next, $"{guild.Exp}/{next}");
         m_GuildMemberCountValueText.Value = $"{guild.MemberCount}/{guild.MemberLimit}";
         m_MyContributionValueText.Value = standing.AccumulatedContribution.ToString("N0");

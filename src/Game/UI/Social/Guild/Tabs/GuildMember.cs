@@ -34,7 +34,8 @@ public sealed class GuildMember : GuildContentsModule
 
     public override void InitSubToggle()
     {
-        var (requests, mayAnswer) = (m_GuildMemberToggles[(int)GuildMemberSubCategory.Standby], OwnGuild.Position != GuildPosition.MEMBER);
+        var requests = m_GuildMemberToggles[(int)GuildMemberSubCategory.Standby];
+        var mayAnswer = OwnGuild.Position != GuildPosition.MEMBER;
         requests.Show(mayAnswer);
         requests.SetBadgeActive(MyHero.GuildWaitingUserList.Count > 0);
         m_GuildMemberToggles.Number(0, id =>

@@ -26,7 +26,9 @@ public sealed class GuildSearchUIModule
     /// <param name="tab">Keeps the time between two searches.</param>
     public void SetInfo(Component tab, Action<string> onFind)
     {
-        (owner, find, isResting) = (tab, onFind, false);
+        owner = tab;
+        find = onFind;
+        isResting = false;
         m_GuildNameInputField.Limit = Most;
         m_GuildNameInputField.SetPlaceHolder(Words(Hint, Least, Most));
         m_GuildNameInputField.ValueChanged_AddListener(onValueChanged);

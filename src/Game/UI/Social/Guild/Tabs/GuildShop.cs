@@ -30,7 +30,8 @@ public sealed class GuildShop : GuildContentsModule
 
     public override void RefreshGuild()
     {
-        var (store, half) = (VezTemplateManager.GuildStore, m_ProductList.Count / 2);
+        var store = VezTemplateManager.GuildStore;
+        var half = m_ProductList.Count / 2;
         foreach (var (product, slot) in m_ProductList.Take(half).Zip(store.GetGuildProductSlot(true))
             .Concat(m_ProductList.Skip(half).Zip(store.GetGuildProductSlot(false))))
             product.SetInfo(slot);

@@ -67,7 +67,8 @@ public sealed class ArenaRoomTests : IDisposable
 
     void Say(Visitor who, MsgID id, IMessage message) => rooms.Take(who.Guest, new(id, message.ToByteString()));
 
-    void Ask(Visitor who, BattleType type) => Say(who, MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = (int)type });
+    void Ask(Visitor who, BattleType type) =>
+        Say(who, MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = (int)type });
 
     void Until(Func<bool> isSo)
     {

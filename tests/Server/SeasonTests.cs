@@ -43,7 +43,8 @@ public sealed class SeasonTests : BagRules
             server.Act(player, call => call.For(call.Hero.HeroIdx)); // the week turns for whoever is looked at
         }
 
-        (int Gold, int Garnet, int Honor) Mailed() => (Sum(MoneyType.GOLD), Sum(MoneyType.CASH), Sum(MoneyType.HONOR_POINT));
+        (int Gold, int Garnet, int Honor) Mailed() =>
+            (Sum(MoneyType.GOLD), Sum(MoneyType.CASH), Sum(MoneyType.HONOR_POINT));
 
         int Sum(MoneyType type) => server.Act(player, call => call.State<Postbag>().Letters.SelectMany(letter => letter.Rewards)
             .Where(reward => reward.Type == RewardType.MONEY && reward.Id == (uint)type).Sum(reward => reward.Amount));
@@ -87,7 +88,9 @@ public sealed class SeasonTests : BagRules
     public void The_first_of_a_league_meets_several_rivals_and_whoever_fights_is_here() => server.Act(player, call =>
     {
         Leagues.Of(call, BattleType.SYNC_DUEL).Points = 5000;
-        var rivals = Enumerable.Range(0, 50).Select(_ => Leagues.FindRivals(call, BattleType.SYNC_DUEL, [call], 1).Single()).DistinctBy(rival => rival.Hero.HeroIdx).ToList();
+        var rivals = Enumerable.Range(0, 50)
+            .Select(_ => Leagues.FindRivals(call, BattleType.SYNC_DUEL, [call], 1).Single())
+            .DistinctBy(rival => rival.Hero.HeroIdx).ToList();
         Assert.InRange(rivals.Count, 4, 8);
 
         var away = MadeUpPlayers.All(call).Find(rival => !Presence.IsHere(rival))!;

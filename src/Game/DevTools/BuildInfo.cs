@@ -11,5 +11,6 @@ public sealed record BuildInfo(string BuildUID, DateTime BuildTime, string Build
     public string BuildMachineInfo => $"{BuildMachineName} ({BuildMachinePlatform})";
 
     /// <summary>Null where the build could not know.</summary>
-    public static BuildInfo? LoadAsset() => Content.Exists<string>(File) ? JsonSerializer.Deserialize<BuildInfo>(Content.Load<string>(File)!) : null;
+    public static BuildInfo? LoadAsset() =>
+        Content.Exists<string>(File) ? JsonSerializer.Deserialize<BuildInfo>(Content.Load<string>(File)!) : null;
 }

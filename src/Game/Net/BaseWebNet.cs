@@ -86,7 +86,9 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>The player waits for what he has asked for, also while that is behind something that leaves him free.</summary>
     void Lock()
     {
-        var asked = underWay!.IsForChatting ? m_RequestList.FirstOrDefault(static request => !request.IsForChatting) ?? underWay : underWay;
+        var asked = underWay!.IsForChatting
+            ? m_RequestList.FirstOrDefault(static request => !request.IsForChatting) ?? underWay
+            : underWay;
         LockUI(asked.IsLockView, asked.IsLoadingIconView, asked.IsForChatting);
     }
 
@@ -196,7 +198,8 @@ public abstract class BaseWebNet : ClientNet
     }
 
     // Apart from the frame, which would make room for what the task captures even when there is nothing to send.
-    static Task<ZarnHttpResult> Begin(ZarnHttpRequest request, CancellationToken token) => Task.Run(() => request.Send(token));
+    static Task<ZarnHttpResult> Begin(ZarnHttpRequest request, CancellationToken token) =>
+        Task.Run(() => request.Send(token));
 
     /// <summary>Whatever goes wrong with one reply, those behind it are handled all the same.</summary>
     /// <returns>What became of the request; Unknown without a reply that was taken up to its end.</returns>
@@ -259,7 +262,8 @@ public abstract class BaseWebNet : ClientNet
     }
 
     /// <summary>A server may say something else than it was asked, like that a season is over. The request has then come to nothing.</summary>
-    static bool IsInPlaceOfAnswer(OvrinWebResponse reply, ZarnHttpResult result) => reply.ErrorCode == ErrorCode.Ok && reply.MsgId != result.Request.MsgId;
+    static bool IsInPlaceOfAnswer(OvrinWebResponse reply, ZarnHttpResult result) =>
+        reply.ErrorCode == ErrorCode.Ok && reply.MsgId != result.Request.MsgId;
 
     /// <summary>With a server that answers nonsense there is no going on.</summary>
     protected void GiveUp(ZarnHttpResult result, string why)

@@ -48,10 +48,12 @@ public abstract class ProtoWebParser : BaseWebNet
         SendRequest(msgID, req, bLock: false, isLoadingIconView: false, isForChatting: true);
 
     /// <inheritdoc cref="VezTutorialManager.GroupEndedBy"/>
-    static int CheckTutorialComplete(MsgID msgID) => VezTutorialManager.IsInstance() ? Tutorials.GroupEndedBy(msgID) : 0;
+    static int CheckTutorialComplete(MsgID msgID) =>
+        VezTutorialManager.IsInstance() ? Tutorials.GroupEndedBy(msgID) : 0;
 
     /// <summary>The message that a reply brings. An empty reply brings one with every field at its default.</summary>
-    public static T ParseFrom<T>(OvrinWebResponse response) where T : IMessage<T>, new() => Wire.Parse<T>(response.Data);
+    public static T ParseFrom<T>(OvrinWebResponse response) where T : IMessage<T>, new() =>
+        Wire.Parse<T>(response.Data);
 
     /// <summary>What was asked when the reply came that is being handled; null if the request was empty.</summary>
     public T? ParseFromLastRequest<T>() where T : class, IMessage<T>, new() =>

@@ -27,7 +27,8 @@ public static class ReplyChanges
         if (!shape.HasTotalsFirst)
             TakeTotals();
         Records.Each(All<Wire.AddCodexInfo>(), hero.AddCollectionInfo);
-        if (!shape.FieldsOf<Wire.AddCodexInfo>().Any() && lines.Exists(line => line.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME))
+        if (!shape.FieldsOf<Wire.AddCodexInfo>().Any()
+            && lines.Exists(line => line.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME))
             hero.IsSetCollectionInfo = hero.IsSetCollectionRewardInfo = false; // it can't say what is new in the collection, which is asked anew
         hero.BeginDueQuests();
         hero.UpdatePlayEventInfo(All<Wire.ContentPlayEvent>());

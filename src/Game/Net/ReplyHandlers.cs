@@ -44,7 +44,9 @@ sealed class ReplyHandlers<T> where T : class, IResponse
     {
         Type[] takes = [.. operation.GetParameters().Select(p => p.ParameterType)];
         if (takes is [var envelope] && envelope == typeof(T))
-            return operation.ReturnType == typeof(bool) ? operation.CreateDelegate<Func<T?, bool>>(target) : Always(operation.CreateDelegate<Action<T?>>(target));
+            return operation.ReturnType == typeof(bool)
+                ? operation.CreateDelegate<Func<T?, bool>>(target)
+                : Always(operation.CreateDelegate<Action<T?>>(target));
         if (takes is [var reply] && reply == message.Reply)
             return Make(nameof(OnReply));
         if (takes is [var answer, var request] && answer == message.Reply && request == message.Request)

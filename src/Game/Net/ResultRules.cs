@@ -98,7 +98,8 @@ public static class ResultRules
         web.GetValueOrDefault(code, asked == MsgID.MsgReverseStoryInfo ? ignore : Dialog(0, RestartGame));
 
     /// <summary>For messages of a link that their operation does not deal with.</summary>
-    public static ResultRule OfLink(ErrorCode code) => link.GetValueOrDefault(code, new(Reaction.Notice, LinkTexts + (uint)code));
+    public static ResultRule OfLink(ErrorCode code) =>
+        link.GetValueOrDefault(code, new(Reaction.Notice, LinkTexts + (uint)code));
 
     /// <summary>The same for datagrams. In the middle of a match, nothing takes the player out of it.</summary>
     public static ResultRule OfDatagram(ErrorCode code) => OfLink(code) switch

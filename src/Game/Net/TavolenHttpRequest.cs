@@ -38,7 +38,10 @@ static class TavolenHttpRequest
     }
 
     static int StatusOf(string[] head) =>
-        head is [var first, ..] && first.Split(' ') is ["HTTP/1.1", var number, ..] && int.TryParse(number, out var status) && status < Refused
+        head is [var first, ..]
+            && first.Split(' ') is ["HTTP/1.1", var number, ..]
+            && int.TryParse(number, out var status)
+            && status < Refused
             ? status
             : throw new InvalidDataException($"the server refused: {head.FirstOrDefault()}");
 }

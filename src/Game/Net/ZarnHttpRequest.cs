@@ -72,7 +72,8 @@ public sealed class ZarnHttpRequest
                 isTurnedAway = e is SocketException { SocketErrorCode: SocketError.ConnectionReset };
                 if (RequestStatus == RequestStatus.NoRetryContinue)
                     break;
-                if (e is SocketException { SocketErrorCode: SocketError.ConnectionRefused } && Stopwatch.GetElapsedTime(start) < patience)
+                if (e is SocketException { SocketErrorCode: SocketError.ConnectionRefused }
+                    && Stopwatch.GetElapsedTime(start) < patience)
                 {
                     tries--;
                     await Task.Delay(untilNextKnock, stop);

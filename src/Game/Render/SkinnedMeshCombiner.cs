@@ -45,7 +45,9 @@ public static class SkinnedMeshCombiner
     {
         if (Whole(renderers).FindAll(r => r.Enabled && r.GameObject.ActiveSelf) is not [var first, ..] parts)
             return null;
-        var named = defaultRendererName == "" ? null : parts.FindLast(p => p.Name.ToLowerInvariant().Contains(defaultRendererName, StringComparison.Ordinal));
+        var named = defaultRendererName == ""
+            ? null
+            : parts.FindLast(p => p.Name.ToLowerInvariant().Contains(defaultRendererName, StringComparison.Ordinal));
         // Without the main textures' places, the corners go on pointing at whole textures.
         PropertyId[] kinds = !hasMainMaps ? [] :
         [
@@ -74,7 +76,9 @@ public static class SkinnedMeshCombiner
     static SkinnedMeshRenderer Join(List<SkinnedMeshRenderer> parts, GameObject parent, Material look, PropertyId[] kinds, int maxAtlasSize, bool inverseNormals)
     {
         // Most bodies have their colours in their corners, and no textures at all.
-        var atlas = kinds.Length > 0 && parts.Exists(p => TextureOf(p, main)) ? new Atlas(parts.ConvertAll(p => TextureOf(p, main)), maxAtlasSize) : null;
+        var atlas = kinds.Length > 0 && parts.Exists(p => TextureOf(p, main))
+            ? new Atlas(parts.ConvertAll(p => TextureOf(p, main)), maxAtlasSize)
+            : null;
         var mesh = JoinMeshes(parts, atlas, inverseNormals);
         var material = new Material(look);
         var made = new GameObject(nameof(SkinnedMeshRenderer), parent.Transform) { Layer = parent.Layer }.Add<SkinnedMeshRenderer>();

@@ -29,5 +29,6 @@ public sealed class SpriteAniInfo
 
     public string GetTextureProperty() => propertyType == PropertyType.MainTex ? "_MainTex" : $"_{propertyType}Tex";
 
-    public string GetColorProperty() => propertyType == PropertyType.MainTex ? "_TintColor" : $"_TintColor{propertyType}";
+    public string GetColorProperty() =>
+        propertyType == PropertyType.MainTex ? "_TintColor" : $"_TintColor{propertyType}";
 }

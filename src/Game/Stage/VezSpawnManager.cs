@@ -71,7 +71,8 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     }
 
     /// <summary>An ally, for whose fall nobody waits.</summary>
-    static bool IsWard(uint id) => VezTemplateManager.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
+    static bool IsWard(uint id) =>
+        VezTemplateManager.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
 
     /// <summary>The same for a stage that does its own counting.</summary>
     public bool PreloadMonster(IEnumerable<uint>? mobIDs)
@@ -116,7 +117,8 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
             ModeType.DEFENCE => (false, false),
             _ => (true, true),
         };
-        var isAboutWard = GameModeType == ModeType.DEFENCE || VezStageManager.Instance.CurStageType is eStageType.eDefence or eStageType.eGuard;
+        var isAboutWard = GameModeType == ModeType.DEFENCE
+            || VezStageManager.Instance.CurStageType is eStageType.eDefence or eStageType.eGuard;
         if (isAboutWard && obj.IsNpcBossObject())
         {
             m_bKillBoss = true;
@@ -137,12 +139,14 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     // ---- Coming
 
     /// <summary>Lets monsters come shortly after each other, each with its own delay on top.</summary>
-    public void DelaySpawnMonsters(List<MobSpawnInfo> spawnInfoList) => StartRoutine(SpawnInTurn(spawnInfoList.FindAll(point => point.m_uMobID != 0)));
+    public void DelaySpawnMonsters(List<MobSpawnInfo> spawnInfoList) =>
+        StartRoutine(SpawnInTurn(spawnInfoList.FindAll(point => point.m_uMobID != 0)));
 
     public void DelaySpawnMonster(MobSpawnInfo spawnInfo) => StartRoutine(SpawnWhenDue(spawnInfo));
 
     /// <summary>Lets a monster come at once, for whoever tries something out.</summary>
-    public GameObject? TestSpawnMonster(Transform trPos, uint uID, eSpawnType eSpawnAni) => uID == 0 ? null : Create(uID, trPos, eSpawnAni);
+    public GameObject? TestSpawnMonster(Transform trPos, uint uID, eSpawnType eSpawnAni) =>
+        uID == 0 ? null : Create(uID, trPos, eSpawnAni);
 
     /// <summary>Lets the next monster come now, whatever is left of its delay.</summary>
     public void ForceSpawnNext() => FindNextFromReserveList()?.m_fDelay = 0;

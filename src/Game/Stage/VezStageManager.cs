@@ -54,13 +54,17 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
         var game = Now;
         return game.GamePlayType switch
         {
-            ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
-            ContentType.ZARN => VezTemplateManager.ZarnSpawn.FindContext(game.ZarnStageContext?.uSpawnID ?? 0)?.m_szIngamePrefab,
+            ContentType.SCENARIO or ContentType.TUTORIAL =>
+                VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+            ContentType.ZARN =>
+                VezTemplateManager.ZarnSpawn.FindContext(game.ZarnStageContext?.uSpawnID ?? 0)?.m_szIngamePrefab,
             ContentType.RAID => VezTemplateManager.RaidTemplate.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.DAILY => VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_szIngamePrefab,
             ContentType.BATTLE => VezTemplateManager.Battle.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
-            ContentType.INFINITE_TOWER => VezTemplateManager.InfiniteTower.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
-            ContentType.REVERSE_STORY => VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+            ContentType.INFINITE_TOWER =>
+                VezTemplateManager.InfiniteTower.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+            ContentType.REVERSE_STORY =>
+                VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.WORLDBOSS => "GameMode/WorldBoss",
             _ => null,
         } ?? "";
@@ -105,7 +109,9 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     /// <summary>Where monsters leap to, from 1 on.</summary>
     public GameObject? GetEventNode(int iNodeNum) =>
-        Find("EventNodeTeleport") is { } nodes && iNodeNum >= 1 && iNodeNum <= nodes.ChildCount ? nodes.GetChild(iNodeNum - 1).GameObject : null;
+        Find("EventNodeTeleport") is { } nodes && iNodeNum >= 1 && iNodeNum <= nodes.ChildCount
+            ? nodes.GetChild(iNodeNum - 1).GameObject
+            : null;
 
     /// <summary>A group of the layout appears round whoever calls it.</summary>
     public void SpawnEventSummon(string szSpawnObjectName, GameObject goOwner, float fOwnerRadius, float fDist)
@@ -115,7 +121,8 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     }
 
     /// <summary>A group of the layout appears where it stands.</summary>
-    public void SpawnEventNodeSummon(string szSpawnObjectName) => Find(szSpawnObjectName)?.Get<SpawnSummoner>()?.StartSpawn(szSpawnObjectName.Contains("_Rand"));
+    public void SpawnEventNodeSummon(string szSpawnObjectName) =>
+        Find(szSpawnObjectName)?.Get<SpawnSummoner>()?.StartSpawn(szSpawnObjectName.Contains("_Rand"));
 
     Transform? Find(string path) => m_goStageRoot ? m_goStageRoot.Transform.Find(path) : null;
 

@@ -39,7 +39,8 @@ public class BaseDamagePipeLine(BaseObjectAttribute cBaseAttr)
 
     public virtual bool IsCritical(BaseObjectAttribute cDefenderAttr) => false;
 
-    public virtual int CalculateHeal(BaseObjectAttribute cHealerAttr, float fRate) => (int)(cHealerAttr.Status.HP * fRate);
+    public virtual int CalculateHeal(BaseObjectAttribute cHealerAttr, float fRate) =>
+        (int)(cHealerAttr.Status.HP * fRate);
 
     /// <summary>Uses up what a condition has laid on the attacker's next attack.</summary>
     public static float CalculateConditionAttack(float fDamage, BaseObjectAttribute cAttackAttr)
@@ -59,9 +60,11 @@ public class BaseDamagePipeLine(BaseObjectAttribute cBaseAttr)
 
     public static float CalculateBuffPer(float fBasicStatus, float fBuffStatus) => (fBuffStatus + 1) * fBasicStatus;
 
-    protected static float Added(BaseObjectAttribute of, StatusType stat) => CalculateBuffAdd(of.Status[stat], of.StatusBuff[stat]);
+    protected static float Added(BaseObjectAttribute of, StatusType stat) =>
+        CalculateBuffAdd(of.Status[stat], of.StatusBuff[stat]);
 
-    protected static float Scaled(BaseObjectAttribute of, StatusType stat) => CalculateBuffPer(of.Status[stat], of.StatusBuff[stat]);
+    protected static float Scaled(BaseObjectAttribute of, StatusType stat) =>
+        CalculateBuffPer(of.Status[stat], of.StatusBuff[stat]);
 
     /// <summary>What defence leaves of an attack. Conditions can take all defence away, but not more.</summary>
     protected float GetThrough(float attack, BaseObjectAttribute attacker, float pierce)

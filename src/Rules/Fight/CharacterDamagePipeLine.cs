@@ -19,7 +19,8 @@ public sealed class CharacterDamagePipeLine(BaseObjectAttribute cBaseAttr) : Bas
         return CalculateConditionAttack(CalculateAttackMobType(defender, attack), Own);
     }
 
-    public override bool IsCritical(BaseObjectAttribute cDefenderAttr) => Dice.Value <= Added(Own, Critical) - Added(cDefenderAttr, ResistCritical);
+    public override bool IsCritical(BaseObjectAttribute cDefenderAttr) =>
+        Dice.Value <= Added(Own, Critical) - Added(cDefenderAttr, ResistCritical);
 
     public float CalculateAttackCore(BaseObjectAttribute cDefenderAttr, float fAttack, bool bCritical, bool bSkill)
     {

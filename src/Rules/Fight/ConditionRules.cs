@@ -20,10 +20,12 @@ public static class ConditionRules
     const float FullRating = 120000;
 
     /// <summary>Debuffs only: whoever can't fall can't be hindered either.</summary>
-    public static bool IsImmuneTo(this IConditions who, ConditionType type) => who.Has(BUFF_UNDYING) || type == DEBUFF_STUN && who.Has(BUFF_IMMUNE_STUN);
+    public static bool IsImmuneTo(this IConditions who, ConditionType type) =>
+        who.Has(BUFF_UNDYING) || type == DEBUFF_STUN && who.Has(BUFF_IMMUNE_STUN);
 
     /// <summary>Whether a hit does anything to it.</summary>
-    public static bool Admits(this IConditions who, bool isSkill) => !who.Has(BUFF_UNDYING) && !who.Has(isSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
+    public static bool Admits(this IConditions who, bool isSkill) =>
+        !who.Has(BUFF_UNDYING) && !who.Has(isSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
     /// <summary>The condition that another one ends as it begins, or null: nobody is safe from plain attacks and from skills at once.</summary>
     public static ConditionType? EndedBy(ConditionType type) => type switch
@@ -50,7 +52,8 @@ public static class ConditionRules
     public static float Speed(this IConditions who) => who.Has(DEBUFF_SLOW) ? who.RateOf(DEBUFF_SLOW) : 1;
 
     /// <summary>It can neither move nor strike.</summary>
-    public static bool IsHeld(this IConditions who) => who.Has(DEBUFF_STUN) || who.Has(DEBUFF_FREEZING) || who.Has(DEBUFF_SLEEP);
+    public static bool IsHeld(this IConditions who) =>
+        who.Has(DEBUFF_STUN) || who.Has(DEBUFF_FREEZING) || who.Has(DEBUFF_SLEEP);
 
     /// <summary>The seconds that its stats leave of a debuff.</summary>
     public static float Shorten(StatusInfo stats, ConditionType type, float seconds)
@@ -65,7 +68,9 @@ public static class ConditionRules
             DEBUFF_SILENCE => stats.SilenceTimeShorten,
             _ => null,
         };
-        return own is { } share ? seconds * Math.Max(0, 1 - stats.BadConditionTimeShorten) * Math.Max(0, 1 - share) : seconds;
+        return own is { } share
+            ? seconds * Math.Max(0, 1 - stats.BadConditionTimeShorten) * Math.Max(0, 1 - share)
+            : seconds;
     }
 
     /// <summary>
@@ -76,8 +81,10 @@ public static class ConditionRules
     {
         (StatusType Stat, float Value)? change = type switch
         {
-            BUFF_ATTACK_INCREASE or DEBUFF_WEAKNESS => (StatusType.ATK, who.RateOf(BUFF_ATTACK_INCREASE) - who.RateOf(DEBUFF_WEAKNESS)),
-            BUFF_DEFENCE_INCREASE or DEBUFF_ELECTRIC => (StatusType.DEF, who.RateOf(BUFF_DEFENCE_INCREASE) - who.RateOf(DEBUFF_ELECTRIC)),
+            BUFF_ATTACK_INCREASE or DEBUFF_WEAKNESS =>
+                (StatusType.ATK, who.RateOf(BUFF_ATTACK_INCREASE) - who.RateOf(DEBUFF_WEAKNESS)),
+            BUFF_DEFENCE_INCREASE or DEBUFF_ELECTRIC =>
+                (StatusType.DEF, who.RateOf(BUFF_DEFENCE_INCREASE) - who.RateOf(DEBUFF_ELECTRIC)),
             BUFF_PNT_UP_PER => (StatusType.DefensePierce, rate / FullRating),
             BUFF_CRI_RATE_UP_PER => (StatusType.Critical, rate / FullRating),
             BUFF_CRI_RATE_RES_UP_PER => (StatusType.ResistCritical, rate / FullRating),

@@ -15,5 +15,6 @@ public sealed class EventContext
     public float[] arrEndTime = [];
 
     /// <summary>What the functions are, read once for all actors.</summary>
-    public eAniEventType[] Kinds => field ??= Array.ConvertAll(arrFunc, name => Util.StringToEnum(name, eAniEventType.Event_None));
+    public eAniEventType[] Kinds =>
+        field ??= Array.ConvertAll(arrFunc, name => Util.StringToEnum(name, eAniEventType.Event_None));
 }

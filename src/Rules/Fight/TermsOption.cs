@@ -44,9 +44,11 @@ public class TermsOption
     {
         HP_UNDER or HP_UNDER_ONCE => new HpUnderTerms(eTermsType, fTermsValue),
         ONCE_DAMAGED_VALUE or COMBO_OVER_COUNT => new OverValueTerms(eTermsType, fTermsValue),
-        STACK_DAMAGED_VALUE or N_ATK_COUNT or S_ATK_COUNT or A_ATK_COUNT or DAMAGED_COUNT => new SumTerms(eTermsType, fTermsValue),
+        STACK_DAMAGED_VALUE or N_ATK_COUNT or S_ATK_COUNT or A_ATK_COUNT or DAMAGED_COUNT =>
+            new SumTerms(eTermsType, fTermsValue),
         COMBO_INTERVAL_COUNT => new ComboIntervalCountTerms(fTermsValue),
-        N_ATK_ENEMY_SUCCESS or S_ATK_ENEMY_SUCCESS or A_ATK_ENEMY_SUCCESS => new HappenedTerms(eTermsType, isOnce: true),
+        N_ATK_ENEMY_SUCCESS or S_ATK_ENEMY_SUCCESS or A_ATK_ENEMY_SUCCESS =>
+            new HappenedTerms(eTermsType, isOnce: true),
         >= GET_WEAKNESS and <= AIRBORNE => new HappenedTerms(eTermsType, isOnce: false),
         _ => null,
     };

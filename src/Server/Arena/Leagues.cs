@@ -55,13 +55,17 @@ static class Leagues
     public static RankInfo RankOf(Call call, BattleType type)
     {
         var rank = RankByPoints(Of(call, type), type);
-        return MatchRules.IsForPlace(rank, () => PlaceOf(call, type)) ? rank : VezTemplateManager.Rank.Collection[rank.m_uPreviousRankTIDRef];
+        return MatchRules.IsForPlace(rank, () => PlaceOf(call, type))
+            ? rank
+            : VezTemplateManager.Rank.Collection[rank.m_uPreviousRankTIDRef];
     }
 
     /// <summary>The first row of a league is for those who have never played in it.</summary>
     public static RankInfo RankByPoints(Standing standing, BattleType type)
     {
-        var ladder = VezTemplateManager.Rank.Collection.Values.Where(rank => rank.m_eBattleType == type).OrderBy(rank => rank.m_uID);
+        var ladder = VezTemplateManager.Rank.Collection.Values
+            .Where(rank => rank.m_eBattleType == type)
+            .OrderBy(rank => rank.m_uID);
         return standing.Total == 0 ? ladder.First() : ladder.Last(rank => rank.m_iRankPointMin <= standing.Points);
     }
 
@@ -76,13 +80,17 @@ static class Leagues
     ];
 
     /// <summary>From 1 on; 0 without a rank.</summary>
-    public static int PlaceOf(Call call, BattleType type) => Table(call, type).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1;
+    public static int PlaceOf(Call call, BattleType type) =>
+        Table(call, type).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1;
 
-    public static bool IsUnlocked(Call call, BattleType type) => call.Hero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
+    public static bool IsUnlocked(Call call, BattleType type) =>
+        call.Hero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
 
-    public static double SecondsBarred(Call call, BattleType type) => Math.Max(0, (Of(call, type).BarredUntil - Calendar.Now).TotalSeconds);
+    public static double SecondsBarred(Call call, BattleType type) =>
+        Math.Max(0, (Of(call, type).BarredUntil - Calendar.Now).TotalSeconds);
 
-    public static (int Count, double Seconds) Tickets(Call call, BattleType type) => Refills.Ask(call.Account, call.Hero, HeroData.TicketOf(type));
+    public static (int Count, double Seconds) Tickets(Call call, BattleType type) =>
+        Refills.Ask(call.Account, call.Hero, HeroData.TicketOf(type));
 
     /// <summary>What a hero fights other players with: more health than against monsters, so that it lasts.</summary>
     public static OvrinCommon.StatusInfo StatsFor(Call call, BattleType type)
@@ -113,7 +121,9 @@ static class Leagues
 
     /// <summary>Made-up players of about that power, in no order.</summary>
     public static List<Call> FindRivals(Call call, int power, int count) =>
-        [.. MadeUpPlayers.All(call).OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25).Take(count)];
+        [.. MadeUpPlayers.All(call)
+            .OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25)
+            .Take(count)];
 
     /// <summary>Made-up players for a match of those: some of the nearest, so that it isn't always the same one where few are.</summary>
     public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)
@@ -121,11 +131,16 @@ static class Leagues
         const int spare = 4;
         var points = PointsOf(people, type);
         var power = people.Select(one => Stats.Of(one).IWarPoint).DefaultIfEmpty(1).Average();
-        return [.. MadeUpPlayers.All(call).OrderBy(one => Distance(one, type, points, power)).Take(count + spare).OrderBy(_ => call.Random.Next()).Take(count)];
+        return [.. MadeUpPlayers.All(call)
+            .OrderBy(one => Distance(one, type, points, power))
+            .Take(count + spare)
+            .OrderBy(_ => call.Random.Next())
+            .Take(count)];
     }
 
     /// <summary>On average.</summary>
-    public static double PointsOf(List<Call> people, BattleType type) => people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
+    public static double PointsOf(List<Call> people, BattleType type) =>
+        people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
 
     /// <summary>How unfair a match with somebody would be, in points. Who plays seldom has a rank below his power, so that counts as well.</summary>
     public static double Distance(Call other, BattleType type, double points, double power)
@@ -152,7 +167,8 @@ static class Leagues
         var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);
         var change = isDrawn ? 0 : isWon ? Math.Max(row.m_iWinMin, (int)(weight * (1 - expected))) : -Math.Max(row.m_iLoseMin, (int)(weight * expected));
         own.Streak = isWon ? own.Streak + 1 : 0;
-        own.Slump = Math.Clamp(own.Slump + (isWon ? -1 : isDrawn || hasLeft ? 0 : 1), 0, LongestSlump); // nobody runs away to easier rivals
+        // Nobody runs away to easier rivals.
+        own.Slump = Math.Clamp(own.Slump + (isWon ? -1 : isDrawn || hasLeft ? 0 : 1), 0, LongestSlump);
         var bonus = Math.Clamp(own.Streak - 1, 0, row.m_iMaxWinningStreak) * row.m_iWinningStreak;
         var points = Math.Max(LeastPoints, own.Points + change);
         own.Points = points + bonus;
@@ -250,11 +266,13 @@ static class Leagues
             if (own.Played > 0)
             {
                 // Only one can wait here: the last one, if nobody took it, goes on by mail.
-                if (DayOf(call, type).IsLeagueGetItReward && VezTemplateManager.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
+                if (DayOf(call, type).IsLeagueGetItReward
+                    && VezTemplateManager.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
                     Rewards.Promise(call, [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]);
                 (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
             }
-            if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
+            if (own.Played < rank.m_iWeeklyPlayCount
+                && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
                 own.Points = lower.m_iStandardPoint;
             own.Played = 0;
             own.Won = 0;

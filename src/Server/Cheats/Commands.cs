@@ -82,7 +82,8 @@ static class Commands
             RuneInventoryCount = hero.RuneInventoryCount, CoreInventoryCount = hero.CoreInventoryCount,
         };
 
-        IEnumerable<T> IfChanged<T>(Func<Hero, MapField<long, T>> bag) => bag(hero).Equals(bag(before)) ? [] : bag(hero).Values;
+        IEnumerable<T> IfChanged<T>(Func<Hero, MapField<long, T>> bag) =>
+            bag(hero).Equals(bag(before)) ? [] : bag(hero).Values;
     }
 
     static Action<Call, int> Earn(MoneyType type) => (call, amount) => Wallet.Earn(call, type, amount);
@@ -91,7 +92,9 @@ static class Commands
         table.Contains((uint)id) ? (uint)id : throw new Refusal(Refusal.Silently);
 
     /// <summary>The best for a number that is none.</summary>
-    static GradeType Grade(int number) => number is >= (int)GradeType.GRADE_NORMAL and <= (int)GradeType.GRADE_ANCIENT ? (GradeType)number : GradeType.GRADE_ANCIENT;
+    static GradeType Grade(int number) => number is >= (int)GradeType.GRADE_NORMAL and <= (int)GradeType.GRADE_ANCIENT
+        ? (GradeType)number
+        : GradeType.GRADE_ANCIENT;
 
     /// <summary>A hero that falls keeps what it has learned.</summary>
     static void SetLevel(Call call, int level)
@@ -127,7 +130,10 @@ static class Commands
     }
 
     static uint PlainGear(Call call) => call.Random.Pick(Tables.ItemEquip.Collection.Values, row =>
-        row.m_eCharacter == (CharacterConstant)call.Hero.HeroId && row is { m_eGrade: <= GradeType.GRADE_RARE, m_eCodexLineType: not CodexLineType.NONE } ? 1 : 0)!.m_uID;
+        row.m_eCharacter == (CharacterConstant)call.Hero.HeroId
+            && row is { m_eGrade: <= GradeType.GRADE_RARE, m_eCodexLineType: not CodexLineType.NONE }
+            ? 1
+            : 0)!.m_uID;
 
     /// <summary>The hero is as new, under its old name, and with the friends and the guild that it had.</summary>
     static void Reset(Call call)

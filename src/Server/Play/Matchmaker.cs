@@ -34,7 +34,8 @@ sealed class Matchmaker(GameServer server, int udpPort)
                 break;
             case MsgID.MsgTcppvpmatchCancel:
                 waiting.RemoveAll(one => one.Guest == guest);
-                guest.Send(packet.Id, code: guest.Room == null ? ErrorCode.Ok : ErrorCode.TcpErrorSendError); // too late, and not worth a word
+                // Too late, and not worth a word.
+                guest.Send(packet.Id, code: guest.Room == null ? ErrorCode.Ok : ErrorCode.TcpErrorSendError);
                 break;
             case MsgID.MsgTcppvpgameRoomOut:
                 Forget(guest);
@@ -73,7 +74,10 @@ sealed class Matchmaker(GameServer server, int udpPort)
     /// <summary>If not, the guest has been told why.</summary>
     static bool Admits([NotNullWhen(true)] Call? call, Guest guest, BattleType type)
     {
-        if (call == null || type is not (BattleType.TEAM or BattleType.SYNC_DUEL) || !Leagues.IsUnlocked(call, type) || !MatchRules.IsOpen(type, Calendar.Now))
+        if (call == null
+            || type is not (BattleType.TEAM or BattleType.SYNC_DUEL)
+            || !Leagues.IsUnlocked(call, type)
+            || !MatchRules.IsOpen(type, Calendar.Now))
         {
             guest.Send(MsgID.MsgTcppvpmatching, code: ErrorCode.TcpErrorMatchNotReady);
             return false;
@@ -115,8 +119,11 @@ sealed class Matchmaker(GameServer server, int udpPort)
         var match = MatchRules.RowOf(first.Type);
         var waited = now - first.Since;
         var range = MatchRules.RangeOf(match, waited);
-        var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range).ConvertAll(one => one.Guest);
-        return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec * (MayMoreCome(near) ? 3 : 1) ? [.. near.Take(match.m_iMaxPlayer)] : null;
+        var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range)
+            .ConvertAll(one => one.Guest);
+        return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec * (MayMoreCome(near) ? 3 : 1)
+            ? [.. near.Take(match.m_iMaxPlayer)]
+            : null;
     }
 
     /// <summary>Friends never press at the same moment, so whoever is here is waited for three times as long, unless he is in a match.</summary>

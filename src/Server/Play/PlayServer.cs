@@ -99,7 +99,8 @@ sealed class PlayServer : IDisposable
             {
                 if (packet.Id == MsgID.MsgTcppvplogin)
                     guest ??= Enter(peer, Wire.Parse<TCPPVPLoginRequest>(packet.Body));
-                else if (guest != null && (packet.Number == 0 || guest.IsNew(packet.Number))) // datagrams that were given up come this way
+                else if (guest != null
+                    && (packet.Number == 0 || guest.IsNew(packet.Number))) // datagrams that were given up come this way
                     Hear(guest, packet);
             }), stop);
         }
@@ -135,7 +136,8 @@ sealed class PlayServer : IDisposable
     }
 
     /// <summary>Sends a player away who has come in elsewhere, with whichever of his heroes he was here.</summary>
-    public void Dismiss(IEnumerable<long> heroes) => Alone(() => guests.Values.Where(guest => heroes.Contains(guest.HeroIdx)).ToList().ForEach(SeeOff));
+    public void Dismiss(IEnumerable<long> heroes) =>
+        Alone(() => guests.Values.Where(guest => heroes.Contains(guest.HeroIdx)).ToList().ForEach(SeeOff));
 
     /// <summary>Who was seen off may still have something on the way.</summary>
     void Hear(Guest guest, Packet packet)

@@ -22,7 +22,8 @@ sealed class SideChannel : IDisposable
 
     public void Dispose() => socket.Dispose();
 
-    public void Acknowledge(Packet packet, IPEndPoint to) => Transmit(new(MsgID.MsgUdpAck, ByteString.Empty, 0, packet.Number), to);
+    public void Acknowledge(Packet packet, IPEndPoint to) =>
+        Transmit(new(MsgID.MsgUdpAck, ByteString.Empty, 0, packet.Number), to);
 
     public void Send(MsgID id, IMessage message, IPEndPoint to)
     {

@@ -39,7 +39,8 @@ static class Tutorials
     public static TutorialCheckMaterialResponse CheckMaterial(Call call, TutorialCheckMaterialRequest request)
     {
         Call.Require(VezTemplateManager.Tutorial.Collection.TryGetValue((uint)request.TutorialTemplateId, out var step), ErrorCode.InvalidTutorialId);
-        if (call.User.ClearTutorialGroupList.Contains(step!.m_iGroupID) || !VezTemplateManager.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
+        if (call.User.ClearTutorialGroupList.Contains(step!.m_iGroupID)
+            || !VezTemplateManager.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
             return new();
         var missing = Math.Max(0, step.m_iTutorialMaterialValue - Bag.Count(call, row.m_uID));
         return new() { MaterialList = { Bag.Add(call, row.m_uID, missing > 0 && call.State<LessonMaterials>().Given.Add(step.m_uID) ? missing : 0) } };
@@ -53,7 +54,8 @@ static class Tutorials
     {
         var cleared = call.Hero.ZarnStageInfoMap.Keys.Count(id => !VezTemplateManager.Zarn.IsHellMode((uint)id));
         foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
-            if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER } && cleared >= int.Parse(step.m_szTutoStartParam)
+            if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER }
+                && cleared >= int.Parse(step.m_szTutoStartParam)
                 && call.User.ClearTutorialGroupList.Contains(step.m_iGroupID) && call.State<LessonMaterials>().Given.Add(step.m_uID))
                 Post.Send(call, Texts.GreetingsFromLetty, Reward.Material(step.m_uTutorialMaterial, step.m_iTutorialMaterialValue));
     }

@@ -38,12 +38,14 @@ sealed class PretendedServices : IPlatformServices
         this.service = service;
         waiting = done;
     }
-    public string NewProof(string service) => ProofsToWaitFor-- > 0 || !signedIn.Contains(service) ? "" : $"secret {service} {++proofs}";
+    public string NewProof(string service) =>
+        ProofsToWaitFor-- > 0 || !signedIn.Contains(service) ? "" : $"secret {service} {++proofs}";
     public void SignOut(string service) => signedIn.Remove(service);
     public void Notify(int id, string title, string text, TimeSpan after) => Notifications[id] = after;
     public void CancelNotification(int id) => Notifications.Remove(id);
     public void AllowMessages(bool byDay, bool atNight) => Told.Add($"messages {byDay} {atNight}");
-    public void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage) => onAddress("this phone");
+    public void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage) =>
+        onAddress("this phone");
     public bool IsPermitted(string permission) => Told.Contains($"permit {permission}");
     public void Vibrate() => Told.Add("vibrate");
     public void AskPermission(string permission) => Told.Add($"permit {permission}");

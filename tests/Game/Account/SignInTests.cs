@@ -52,7 +52,8 @@ public sealed class SignInTests : IDisposable
 
     static SplashUI Title => World.Current.Roots.SelectMany(root => root.GetAllBelow<SplashUI>()).Single();
 
-    static bool IsWaiting => World.Current.Roots.SelectMany(root => root.GetAllBelow<BaseMainUI>()).Any(ui => ui.m_goPreventPanel.ActiveInHierarchy);
+    static bool IsWaiting => World.Current.Roots.SelectMany(root => root.GetAllBelow<BaseMainUI>())
+        .Any(ui => ui.m_goPreventPanel.ActiveInHierarchy);
 
     static bool CanChoose => Title.m_cCanvasGroup is { Interactable: true, GameObject.ActiveInHierarchy: true };
 
@@ -65,7 +66,8 @@ public sealed class SignInTests : IDisposable
 
     void WaitForDialog(string words) => WaitFor(() => GameFixture.Dialog.Contains(words), words);
 
-    void WaitForRequest(MsgID id, int times = 1) => WaitFor(() => server.Asked.Count(request => request.MsgId == id) == times, $"{id}");
+    void WaitForRequest(MsgID id, int times = 1) =>
+        WaitFor(() => server.Asked.Count(request => request.MsgId == id) == times, $"{id}");
 
     void WaitForTitle()
     {

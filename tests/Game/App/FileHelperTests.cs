@@ -15,7 +15,8 @@ public sealed class FileHelperTests : IDisposable
     [InlineData(1536, "1.5 KB")]
     [InlineData(5L << 28, "1.25 GB")]
     [InlineData(1L << 50, "1024 TB")]
-    public void Sizes_are_told_in_the_unit_that_fits(long bytes, string expected) => Assert.Equal(expected, UtilFile.FileLengthToString(bytes));
+    public void Sizes_are_told_in_the_unit_that_fits(long bytes, string expected) =>
+        Assert.Equal(expected, UtilFile.FileLengthToString(bytes));
 
     [Fact]
     public void A_record_comes_back_from_its_file_and_a_bad_file_gives_none()

@@ -14,7 +14,8 @@ public sealed class SceneSwitchTests : IDisposable
 
     static VezSceneManager Scenes => VezSceneManager.Instance;
 
-    bool Arrives(SceneType type) => game.PlayUntil(() => Scenes.IsCurrentSceneType(type) && !Scenes.IsLoading && !AutoFade.isFade);
+    bool Arrives(SceneType type) =>
+        game.PlayUntil(() => Scenes.IsCurrentSceneType(type) && !Scenes.IsLoading && !AutoFade.isFade);
 
     sealed class Listener : EventMessageHandler
     {
@@ -22,7 +23,8 @@ public sealed class SceneSwitchTests : IDisposable
 
         public override void OnStartSceneLoading(SceneType type, uint uContextID) => Heard.Add($"start {type}");
         public override void OnSceneLoadComplate(SceneType type, uint uContextID) => Heard.Add($"complete {type}");
-        public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha) => Heard.Add(isActive ? "lock" : "free");
+        public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha) =>
+            Heard.Add(isActive ? "lock" : "free");
     }
 
     [Fact]

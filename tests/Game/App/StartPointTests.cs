@@ -20,7 +20,8 @@ public sealed class StartPointTests : IDisposable
 
         public override SceneType GetSceneType() => SceneType.GameScene;
         public override void OnUnLockTagMob(bool bUnLock) => Heard.Add($"unlock {bUnLock}");
-        public override void OnChangeSlotIcon(int iSlotID, string szIconPath) => Heard.Add($"{(ActiveSlotType)iSlotID} {szIconPath}");
+        public override void OnChangeSlotIcon(int iSlotID, string szIconPath) =>
+            Heard.Add($"{(ActiveSlotType)iSlotID} {szIconPath}");
     }
 
     [Fact]

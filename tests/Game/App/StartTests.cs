@@ -26,7 +26,8 @@ public sealed class StartTests : IDisposable
         game.PlayToTitle();
 
         var managers = VezGameSystem.Instance.Transform;
-        var names = Enumerable.Range(0, managers.ChildCount).Select(i => managers.GetChild(i).Name.Split('.')[^1]).ToArray();
+        var names = Enumerable.Range(0, managers.ChildCount)
+            .Select(i => managers.GetChild(i).Name.Split('.')[^1]).ToArray();
         TestContext.Current.TestOutputHelper?.WriteLine(string.Join('\n', names));
         Assert.Equal(
         [

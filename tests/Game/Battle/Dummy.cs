@@ -45,7 +45,9 @@ sealed class Dummy : SkillLifeObject
         dummy.m_szExcelSheetName = $"Dummy{serial}";
         dummy.m_szAniNamePre = "Dummy";
         dummy.m_cAttribute = new Stats(isMonster ? type : MonsterType.NONE);
-        dummy.m_cDamagePipe = isMonster ? new MonsterDamagePipeLine(dummy.Attr) : new CharacterDamagePipeLine(dummy.Attr);
+        dummy.m_cDamagePipe = isMonster
+            ? new MonsterDamagePipeLine(dummy.Attr)
+            : new CharacterDamagePipeLine(dummy.Attr);
         dummy.m_cCombo = isMonster ? null : new(body);
         dummy.m_cSkillSet = new(dummy, 0);
         dummy.Set((StatusType.HP, FullHP), (StatusType.ATK, Attack));
@@ -110,7 +112,8 @@ sealed class Dummy : SkillLifeObject
         return base.EventEndFromAnimaion(eEventType, szParam, szParam2);
     }
 
-    void Note(char sign, eAniEventType kind) => Events.Add($"{sign}{kind.ToString()["Event_".Length..]} {MathF.Round(CurClip!.Time * 30)}");
+    void Note(char sign, eAniEventType kind) =>
+        Events.Add($"{sign}{kind.ToString()["Event_".Length..]} {MathF.Round(CurClip!.Time * 30)}");
 
     public override bool SetFsmInputMsg(eInputType eInput, object? oParam = null)
     {
@@ -128,7 +131,8 @@ sealed class Dummy : SkillLifeObject
     public override bool IsBotAll() => GameObject.Tag is ActorTag.PcBot or ActorTag.PcBotE;
     public override bool IsNatkAbleTarget() => !IsDying();
     public override bool IsNormalMonster() => Attr.MobType == MonsterType.NORMAL_MONSTER;
-    public override bool IsBossMonster() => Attr.MobType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
+    public override bool IsBossMonster() =>
+        Attr.MobType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
     public override bool IsRaidPhaseMonster() => Attr.MobType == MonsterType.RAID1_BOSS_MONSTER;
     public override bool IsBrokenObject() => Attr.MobType == MonsterType.BROKEN_MONSTER;
     public override bool IsTrapMonster() => Attr.MobType == MonsterType.TRAP_MONSTER;

@@ -16,12 +16,14 @@ public sealed class FightingDamageTests : IDisposable
     [Fact]
     public void A_whole_hit_comes_to_what_the_servers_reckon()
     {
-        var hero = yard.Dummy(tag: ActorTag.Pc).Set((AttackAddDmgPer, 0.2f), (NormalMonDmgAdd, 0.1f), (DefensePierce, 0.1f), (AllDmgAdd, 0.05f));
+        var hero = yard.Dummy(tag: ActorTag.Pc)
+            .Set((AttackAddDmgPer, 0.2f), (NormalMonDmgAdd, 0.1f), (DefensePierce, 0.1f), (AllDmgAdd, 0.05f));
         hero.Attr.StatusBuff.SetValue(ATK, 0.1f);
         var monster = yard.Dummy().Set((DEF, 50000), (NormalAttackMinusDmg, 0.05f), (HP, 1e7f));
 
         var attack = hero.DamagePipe.CalculateNormalAttack(monster.Attr, out var isCritical, 1.2f);
-        var damages = Enumerable.Range(0, 3000).Select(_ => monster.DamagePipe.CalculateDamage(attack, hero.Attr, false, false)).ToList();
+        var damages = Enumerable.Range(0, 3000)
+            .Select(_ => monster.DamagePipe.CalculateDamage(attack, hero.Attr, false, false)).ToList();
         monster.UnderAttackNormal(hero, bMissile: false, 1.2f);
 
         Assert.Equal((1669.8f, false), (MathF.Round(attack, 1), isCritical));
@@ -119,5 +121,6 @@ public sealed class FightingDamageTests : IDisposable
         public override void OnComboEnd() => Shown += "end ";
     }
 
-    static IEnumerable<HUDDamage> Numbers => (VezHUDManager.Instance.FindAll(EHUDType.Damage) ?? []).OfType<HUDDamage>().Where(number => number.IsActive);
+    static IEnumerable<HUDDamage> Numbers =>
+        (VezHUDManager.Instance.FindAll(EHUDType.Damage) ?? []).OfType<HUDDamage>().Where(number => number.IsActive);
 }

@@ -80,6 +80,7 @@ public sealed class FightingGoalTests : IDisposable
     {
         public readonly List<string> Told = [];
 
-        public override void OnGameClear(bool bClear) => Told.Add($"{(bClear ? "won" : "lost")} by {VezSpawnManager.Instance.KillMonsterCount}");
+        public override void OnGameClear(bool bClear) =>
+            Told.Add($"{(bClear ? "won" : "lost")} by {VezSpawnManager.Instance.KillMonsterCount}");
     }
 }

@@ -44,13 +44,16 @@ public sealed class PromiseTests : IDisposable
 
     static float Skill(Dummy by, Dummy on) => Hit(on, by.DamagePipe.CalculateInsAttack(on.Attr, 1, out _), by);
 
-    static float Hit(Dummy on, float attack, Dummy by) => Least(() => on.DamagePipe.CalculateDamage(attack, by.Attr, false, false));
+    static float Hit(Dummy on, float attack, Dummy by) =>
+        Least(() => on.DamagePipe.CalculateDamage(attack, by.Attr, false, false));
 
     /// <summary>How much defence must be there, by what is left of a blow.</summary>
-    static float Defence(Dummy of, Dummy against) => Hit(of, Blow, against) is var left ? Halving * (Blow - left) / left : 0;
+    static float Defence(Dummy of, Dummy against) =>
+        Hit(of, Blow, against) is var left ? Halving * (Blow - left) / left : 0;
 
     /// <summary>The share of a defence of <see cref="Halving"/> that is ignored, by what is left of a blow.</summary>
-    static float Pierced(Dummy of, Dummy by) => 1 - Hit(of, Blow, by) / Blow is var held ? (1 - 2 * held) / (1 - 0.3f * held) : 0;
+    static float Pierced(Dummy of, Dummy by) =>
+        1 - Hit(of, Blow, by) / Blow is var held ? (1 - 2 * held) / (1 - 0.3f * held) : 0;
 
     static float Criticals(Dummy of, Dummy against)
     {
@@ -131,7 +134,9 @@ public sealed class PromiseTests : IDisposable
             if (Regex.Match(text, words) is { Success: true } match)
             {
                 found = true;
-                var said = match.Groups.Count > 1 && match.Groups[1].Success ? float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture) : 1;
+                var said = match.Groups.Count > 1 && match.Groups[1].Success
+                    ? float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture)
+                    : 1;
                 if (measure(who, other) is var so && Math.Abs(so - said) > Math.Min(1, 0.3f * Math.Abs(said)))
                     return $"{name} says \"{text}\", and it is {so}";
             }
@@ -180,7 +185,9 @@ public sealed class PromiseTests : IDisposable
             var without = See(type, Stats(type, 0));
             var with = See(type, Stats(type, value));
             var said = type.ToString().EndsWith("FIX") ? value : 20;
-            return Math.Abs(with - without - said) < said * 0.06f ? "" : $"{OptionUtil.GetOptionString(type)} ({type}) of {said} changes {without} to {with}";
+            return Math.Abs(with - without - said) < said * 0.06f
+                ? ""
+                : $"{OptionUtil.GetOptionString(type)} ({type}) of {said} changes {without} to {with}";
         }));
     }
 
@@ -208,7 +215,8 @@ public sealed class PromiseTests : IDisposable
         var plain = Stats(type, 0);
         return type switch
         {
-            GOLD_UP_PER or EXP_UP_PER => stats[type == GOLD_UP_PER ? GetGoldAdd : GetExpAdd] * 100, // the server's tests see them paid
+            // The server's tests see them paid.
+            GOLD_UP_PER or EXP_UP_PER => stats[type == GOLD_UP_PER ? GetGoldAdd : GetExpAdd] * 100,
             ATK_UP_FIX => Attack(hero, other),
             ATK_UP_PER or ATK_DMG_UP_PER or NOMARL_DMG_UP_PER or ELITE_DMG_UP_PER or CHAMPION_DMG_UP_PER or BOSS_DMG_UP_PER or ALL_DMG_UP_PER =>
                 Attack(hero, other) / plain.ATK * 100,
@@ -271,7 +279,9 @@ public sealed class PromiseTests : IDisposable
                 monster.UnderInsAttack(hero, row.m_uPatternSkillTIDRef);
                 return monster.Damage / 1000f;
             });
-            return Math.Abs(float.Parse(said.Split('%')[0], CultureInfo.InvariantCulture) - so) < 2 ? "" : $"rage skill {row.m_uID} says \"{said}\" and does {so}%";
+            return Math.Abs(float.Parse(said.Split('%')[0], CultureInfo.InvariantCulture) - so) < 2
+                ? ""
+                : $"rage skill {row.m_uID} says \"{said}\" and does {so}%";
         }));
     }
 

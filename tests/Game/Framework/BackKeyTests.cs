@@ -73,7 +73,8 @@ public sealed class BackKeyTests : IDisposable
 
         public override Scene GetSceneType() => Type;
 
-        public override void OnShowPopup(PopupUIType type, object? obj) => Heard.Add(type == InGamePauseUI ? Pauses : $"opens {type}");
+        public override void OnShowPopup(PopupUIType type, object? obj) =>
+            Heard.Add(type == InGamePauseUI ? Pauses : $"opens {type}");
 
         public override void OnTalkEscape() => Heard.Add("talks on");
 
@@ -154,7 +155,8 @@ public sealed class BackKeyTests : IDisposable
     [Theory]
     [InlineData(GameOptionUI)]
     [InlineData(ServiceCenter)]
-    public void Whatever_the_menu_of_a_duel_has_opened_closes(PopupUIType top) => Assert.Equal(Closes, Press(Scene.ArenaScene, InGamePauseUI, top));
+    public void Whatever_the_menu_of_a_duel_has_opened_closes(PopupUIType top) =>
+        Assert.Equal(Closes, Press(Scene.ArenaScene, InGamePauseUI, top));
 
     [Fact]
     public void Nobody_pauses_while_the_hands_are_off()

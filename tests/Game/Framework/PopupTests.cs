@@ -34,11 +34,13 @@ public sealed class PopupTests : IDisposable
 
     static T Popup<T>(PopupUIType type) where T : class => UI.FindPopupUI<T>(type)!;
 
-    static bool IsOpen(PopupUIType type) => UI.FindPopupUI(type) is { Enabled: true } popup && popup.GetTransform().GameObject.ActiveInHierarchy;
+    static bool IsOpen(PopupUIType type) =>
+        UI.FindPopupUI(type) is { Enabled: true } popup && popup.GetTransform().GameObject.ActiveInHierarchy;
 
     static int OrderOf(PopupUIType type) => UI.GetPopupCanvas(UI.FindPopupUI(type)!)!.SortingOrder;
 
-    static string Words(PopupUIType type) => string.Join('|', UI.FindPopupUI(type)!.GetTransform().GameObject.GetAllBelow<Text>().Select(t => t.Value));
+    static string Words(PopupUIType type) =>
+        string.Join('|', UI.FindPopupUI(type)!.GetTransform().GameObject.GetAllBelow<Text>().Select(t => t.Value));
 
     static void Press(PopupUIType type, string button) => typeof(UIMessagePopup<>).MakeGenericType(UI.FindPopupUI(type)!.GetType().BaseType!.GenericTypeArguments)
         .GetMethod(button, BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(UI.FindPopupUI(type), null);
@@ -298,5 +300,6 @@ public sealed class PopupTests : IDisposable
     [InlineData("who@where", false)]
     [InlineData("who where@x.org", false)]
     [InlineData("who@where.org\n", false)]
-    public void Letters_need_an_address(string address, bool isOne) => Assert.Equal(isOne, ServiceCenterUI.IsValidEmail(address));
+    public void Letters_need_an_address(string address, bool isOne) =>
+        Assert.Equal(isOne, ServiceCenterUI.IsValidEmail(address));
 }

@@ -262,5 +262,6 @@ public sealed class BadgeRuleTests : IDisposable
         return Hero;
     }
 
-    static void Quest(int done) => Hero.UpdateQuest(new() { QuestId = 1, Division = (int)QuestDivision.DAILY, ProcessValue = done });
+    static void Quest(int done) =>
+        Hero.UpdateQuest(new() { QuestId = 1, Division = (int)QuestDivision.DAILY, ProcessValue = done });
 }

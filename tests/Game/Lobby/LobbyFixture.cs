@@ -44,7 +44,8 @@ sealed class LobbyFixture : IDisposable
     /// <summary>The models that are seen, by name.</summary>
     public static string Cast => string.Join(" ", Seen.Select(one => one.Name.Replace("(Clone)", "")).Order());
 
-    public static List<LobbyPlayerLifeObject> Seen => VezPlayerManager.Instance.GameObject.GetAllBelow<LobbyPlayerLifeObject>();
+    public static List<LobbyPlayerLifeObject> Seen =>
+        VezPlayerManager.Instance.GameObject.GetAllBelow<LobbyPlayerLifeObject>();
 
     public static CharacterViewContext View(long index, bool isPlayer = true) =>
         new((Engine.UI.RectTransform)VezUIManager.Instance.GetDynamicPanel()!, index, eViewType.Info, isPlayer);

@@ -254,7 +254,8 @@ public sealed class LobbyMenuTests : IDisposable
         server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } } });
         Assert.Equal("LobbyGuildPopupUI", After(web => web.ReqRecommendGuild()));
         Assert.Equal([false, true], hero.RecommendGuildList.Select(guild => guild.IsWaiting));
-        Assert.Equal("own guild", After(web => web.ReqRecommendGuild())); // it has been let in, and the open screen turns
+        // It has been let in, and the open screen turns.
+        Assert.Equal("own guild", After(web => web.ReqRecommendGuild()));
         Assert.Equal(5, hero.GuildIdx);
         server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5, Notice = "Soup at noon", Arms = 1 } } });
         Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));

@@ -118,7 +118,8 @@ public sealed class LobbyModuleTests : IDisposable
     static string Icons(GameObject screen) =>
         string.Join(' ', screen.GetAllBelow<HotTimeBuffIcon>().Where(icon => icon.IsActive).Select(icon => Path.GetFileName(icon.GameObject.GetAllBelow<Image>()[1].Sprite!.Name)));
 
-    static bool IsMarked(string button) => GameObject.Find(button)!.GetAllBelow<Text>().Exists(text => text.Words == "219000019");
+    static bool IsMarked(string button) =>
+        GameObject.Find(button)!.GetAllBelow<Text>().Exists(text => text.Words == "219000019");
 
     [Fact]
     public void Icons_and_marks_stay_as_long_as_any_of_their_hot_times_runs()
@@ -240,7 +241,9 @@ public sealed class LobbyModuleTests : IDisposable
         log.GetChattingLog().ElementAt(2).bDelete = true;
         Assert.Empty(Refreshed());
 
-        static string[] Lines() => [.. Menu.GetBelow<ChattingTextLine>()!.GameObject.GetAllBelow<Text>().Select(text => text.Value)];
+        static string[] Lines() => [.. Menu.GetBelow<ChattingTextLine>()!.GameObject
+            .GetAllBelow<Text>()
+            .Select(text => text.Value)];
 
         static string[] Refreshed()
         {

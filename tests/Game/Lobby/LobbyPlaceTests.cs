@@ -206,7 +206,8 @@ public sealed class LobbyPlaceTests : IDisposable
             VezDataManager.GameData.PossessionPrevAwakeStep = step;
             var model = Spawner.SpawnImmediate((CharacterConstant)spirit.m_uPCTIDRef, -1, eLobbyPlayerFsm.Spawn1, true, 0)!;
             lobby.Play();
-            var isGolden = model.GameObject.GetAllBelow<Engine.Graphics.SkinnedMeshRenderer>(inactive: true).Exists(skin => skin.SharedMaterial!.Texture == gold);
+            var isGolden = model.GameObject.GetAllBelow<Engine.Graphics.SkinnedMeshRenderer>(inactive: true)
+                .Exists(skin => skin.SharedMaterial!.Texture == gold);
             Spawner.RemovePossessionCharacter(model.SerialID);
             lobby.Play();
             return isGolden;
@@ -219,7 +220,8 @@ public sealed class LobbyPlaceTests : IDisposable
     /// <summary>Of four places in turn; 0 where nobody is. Nobody stands anywhere else.</summary>
     static long[] WhoStandsAt(Func<int, LobbyNumberedSpawnInfo?> place, int first)
     {
-        long[] found = [.. Enumerable.Range(first, 4).Select(i => Seen.SingleOrDefault(one => one.Transform.Position == place(i)!.spawnPoint.Position)?.SerialID ?? 0)];
+        long[] found = [.. Enumerable.Range(first, 4)
+            .Select(i => Seen.SingleOrDefault(one => one.Transform.Position == place(i)!.spawnPoint.Position)?.SerialID ?? 0)];
         Assert.Equal(Seen.Count, found.Count(index => index != 0));
         return found;
     }

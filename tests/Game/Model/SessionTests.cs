@@ -36,7 +36,8 @@ public sealed class SessionTests : IDisposable
     [InlineData("thirteen12345", false)]
     [InlineData("two words", false)]
     [InlineData("Grüße", false)]
-    public void A_hero_may_be_called(string name, bool isAllowed) => Assert.Equal(isAllowed, GameData.NickNamingCheck(name));
+    public void A_hero_may_be_called(string name, bool isAllowed) =>
+        Assert.Equal(isAllowed, GameData.NickNamingCheck(name));
 
     [Fact]
     public void Banners_follow_each_other_in_a_ring_and_offers_are_shown_once()

@@ -73,7 +73,8 @@ public sealed class LinkTests : IDisposable
         using var peer = server.AcceptSocket();
         Assert.Equal(ChunkType.TcpConnected, Next(session).Type);
 
-        peer.Send([.. Hex(Answer), .. Reply(MsgID.MsgKick), .. Reply(MsgID.MsgGuildLeave)]); // answers to pings are the link's own
+        // Answers to pings are the link's own.
+        peer.Send([.. Hex(Answer), .. Reply(MsgID.MsgKick), .. Reply(MsgID.MsgGuildLeave)]);
         Assert.Equal(MsgID.MsgKick, Next(session).Id);
         Assert.Equal(MsgID.MsgGuildLeave, Next(session).Id);
 

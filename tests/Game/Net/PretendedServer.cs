@@ -41,9 +41,11 @@ sealed class PretendedServer : IDisposable
         replies.GetOrAdd(to, _ => []).Enqueue((code, data?.ToByteString() ?? ByteString.Empty));
 
     /// <summary>Success, with what may be no message at all.</summary>
-    public void ReplyWithBytes(MsgID to, byte[] data) => replies.GetOrAdd(to, _ => []).Enqueue((ErrorCode.Ok, ByteString.CopyFrom(data)));
+    public void ReplyWithBytes(MsgID to, byte[] data) =>
+        replies.GetOrAdd(to, _ => []).Enqueue((ErrorCode.Ok, ByteString.CopyFrom(data)));
 
-    public T Last<T>(MsgID id) where T : IMessage<T>, new() => new MessageParser<T>(() => new()).ParseFrom(Asked.Last(request => request.MsgId == id).Data);
+    public T Last<T>(MsgID id) where T : IMessage<T>, new() =>
+        new MessageParser<T>(() => new()).ParseFrom(Asked.Last(request => request.MsgId == id).Data);
 
     async Task Serve()
     {

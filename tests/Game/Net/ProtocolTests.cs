@@ -71,10 +71,12 @@ public sealed class ProtocolTests
         Assert.Empty(Handlers(Messages.Link).Except(Operations(typeof(WebNet).Assembly.GetType("Game.Net.Link.Response")!)));
     }
 
-    static IEnumerable<string> Handlers(IReadOnlyDictionary<MsgID, Message> messages) => messages.Values.Select(m => m.Handler).OfType<string>();
+    static IEnumerable<string> Handlers(IReadOnlyDictionary<MsgID, Message> messages) =>
+        messages.Values.Select(m => m.Handler).OfType<string>();
 
     static IEnumerable<string> Operations(Type type) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly).Select(o => o.Name);
+        type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Select(o => o.Name);
 
     /// <summary>An operation with a slip in its name would never be called.</summary>
     [Fact]

@@ -36,7 +36,8 @@ public sealed class ServerTroubleTests : IDisposable
         Assert.True(game.PlayUntil(() =>
         {
             Thread.Sleep(1);
-            return server.Asked.Any(request => request.MsgId == MsgID.MsgRefreshGoods) && !VezNetworkManger.Web.IsExchanging;
+            return server.Asked.Any(request => request.MsgId == MsgID.MsgRefreshGoods)
+                && !VezNetworkManger.Web.IsExchanging;
         }));
         Assert.Equal("", GameFixture.Dialog);
     }

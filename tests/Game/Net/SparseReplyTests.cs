@@ -73,7 +73,8 @@ public sealed class SparseReplyTests : IDisposable
         foreach (var field in reply.Descriptor.Fields.InDeclarationOrder())
         {
             object? value = field.Name == "gold" ? Gold
-                : field is { FieldType: FieldType.Message, IsRepeated: false } && field.MessageType.ClrType == typeof(HeroUpdateInfos)
+                : field is { FieldType: FieldType.Message, IsRepeated: false }
+                    && field.MessageType.ClrType == typeof(HeroUpdateInfos)
                     ? new HeroUpdateInfos { HeroIdx = hero.hero_idx, Gold = Gold, HasGold = true } : null;
             if (value == null)
                 continue;

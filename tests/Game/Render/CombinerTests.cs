@@ -28,7 +28,8 @@ public sealed class CombinerTests : IDisposable
         part.Mesh.SetWeights([.. corners.Select(_ => new BoneWeights(bones - 1))]);
         part.Bones = [.. Enumerable.Range(0, bones).Select(_ => new GameObject("Bone", body.Transform).Transform)];
         part.Bones[^1].Position = new(x, 0, 0);
-        var pixels = Enumerable.Range(0, side * side).SelectMany(i => i < side * side / 2 ? new byte[] { red, green, 0, 255 } : [0, 0, 255, 255]);
+        var pixels = Enumerable.Range(0, side * side)
+            .SelectMany(i => i < side * side / 2 ? new byte[] { red, green, 0, 255 } : [0, 0, 255, 255]);
         part.SharedMaterial = new("Shape") { Name = name, Texture = new(side, side, [.. pixels]) };
         return part;
     }
@@ -50,7 +51,9 @@ public sealed class CombinerTests : IDisposable
         Assert.Equal(["100", "001", "010", "001", "110", "001"], from place in new Vector2[] { new(-2, 0), new(0, 2), new(2, 0) } from up in new[] { 0.25f, -0.25f } select Seen(place, up));
 
         string Seen(Vector2 place, float up) =>
-            photographer.At(camera.WorldToScreen(new(place.X, place.Y + up, -0.5f)).AsVector2()) is var color ? $"{color.R:0}{color.G:0}{color.B:0}" : "";
+            photographer.At(camera.WorldToScreen(new(place.X, place.Y + up, -0.5f)).AsVector2()) is var color
+                ? $"{color.R:0}{color.G:0}{color.B:0}"
+                : "";
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class DropTests : EffectFixture
 {
     readonly Transform monster = new GameObject("Monster").Transform;
 
-    static void Lay(Vector3 middle, float size) => Make<Ground>(ground => (ground.Transform.Position, ground.Size) = (middle, new(size)));
+    static void Lay(Vector3 middle, float size) =>
+        Make<Ground>(ground => (ground.Transform.Position, ground.Size) = (middle, new(size)));
 
     GameObject ThrowBox(int first, bool hasSoul = false)
     {
@@ -48,7 +49,8 @@ public sealed class DropTests : EffectFixture
         for (var i = 0; i < 1000; i++)
         {
             var gold = Effects.PlayEffectCommon(eCommonEffect.GoldDrop1, default)!;
-            gold.GetOrAdd<DropItem>().Play(monster, 0, 5, bSoulItem: false, bRotRes: false, 0.45f, Actor, bUsePool: true);
+            gold.GetOrAdd<DropItem>()
+                .Play(monster, 0, 5, bSoulItem: false, bRotRes: false, 0.45f, Actor, bUsePool: true);
             World.Play(0.2f, 0.1f);
             var piece = gold.GetBelow<Shape>()!.Transform.Position;
             var trail = gold.GetBelow<TrailRenderer>()!.Bounds.Size;

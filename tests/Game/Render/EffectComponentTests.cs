@@ -77,7 +77,9 @@ public sealed class EffectComponentTests : EffectFixture
     {
         Actor.Transform.LocalAngles = new(20, 50, -30);
         var board = Make<BillboardEffect>(b => b.Axis = type, new GameObject("Board", Actor.Transform)).Transform;
-        var axis = type >= Billboard_type.LocalX ? Vector3.Transform(Read(round), Actor.Transform.Rotation) : Read(round);
+        var axis = type >= Billboard_type.LocalX
+            ? Vector3.Transform(Read(round), Actor.Transform.Rotation)
+            : Read(round);
         var way = Camera.Transform.Position;
         World.Play(0.2f);
         AssertNear(Vector3.Normalize(way - axis * Vector3.Dot(way, axis)), Vector3.Transform(Read(side), board.Rotation));
@@ -216,7 +218,8 @@ public sealed class EffectComponentTests : EffectFixture
         fill?.Invoke(muffler);
     }, Actor);
 
-    static Vector3 Corner(TrailMuffler muffler, int index) => muffler.Transform.TransformPoint(muffler.Get<MeshRenderer>()!.Mesh!.Vertices[index].Position);
+    static Vector3 Corner(TrailMuffler muffler, int index) =>
+        muffler.Transform.TransformPoint(muffler.Get<MeshRenderer>()!.Mesh!.Vertices[index].Position);
 
     [Theory]
     [InlineData(0)]

@@ -52,7 +52,8 @@ public abstract class EffectFixture : IDisposable
         return actor;
     }
 
-    protected static CommonEffectContext Row(eCommonEffect kind) => VezTemplateManager.CommonEffect.dicCommonEffect[kind];
+    protected static CommonEffectContext Row(eCommonEffect kind) =>
+        VezTemplateManager.CommonEffect.dicCommonEffect[kind];
 
     protected static void AssertNear(Vector3 expected, Vector3 actual, float within = 0.001f) =>
         Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not {expected}");

@@ -46,7 +46,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     {
         // Without their dice, which are thrown anew each time, all is the same.
         Effects.PreLoadEffect(kind);
-        Row(kind).Effect!.GetAllBelow<BillboardEffect>(inactive: true).ForEach(b => (b.RandomRotZ, b.Mirror) = (10, true));
+        Row(kind).Effect!.GetAllBelow<BillboardEffect>(inactive: true)
+            .ForEach(b => (b.RandomRotZ, b.Mirror) = (10, true));
         Row(kind).Effect!.GetAllBelow<EF_RondomROt>(inactive: true).ForEach(r => (r.ScaleXYZ, r.RotY) = (0.7f, 25));
         (string Look, int Objects)? first = null;
         for (var i = 0; i < 1000; i++)
@@ -72,7 +73,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     static string LookOf(GameObject effect) => string.Join('\n', effect.GetAllBelow<Renderer>().Select(r => $"{r.Enabled} {r.Transform.ToWorld} " + r switch
     {
         ParticleSystem s => $"{(s.Rate == 0 ? s.Count : 0)} {s.Size} {s.Gravity} {s.Color}",
-        { Enabled: true, SharedMaterial: { } m } => $"{m.Queue} {m.GetOffset("_MainTex")} {m.GetOffset("_Layer1Tex")} {m.GetColor("_TintColor")}",
+        { Enabled: true, SharedMaterial: { } m } =>
+            $"{m.Queue} {m.GetOffset("_MainTex")} {m.GetOffset("_Layer1Tex")} {m.GetColor("_TintColor")}",
         _ => "",
     }));
 

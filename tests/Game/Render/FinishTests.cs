@@ -38,7 +38,8 @@ public sealed class FinishTests : IDisposable
     public void Colours_are_corrected_and_then_looked_up()
     {
         // Red and blue change places.
-        var strip = Enumerable.Range(0, 256 * 16).SelectMany(i => new[] { (byte)(i % 256 / 16 * 17), (byte)(255 - i / 256 * 17), (byte)(i % 16 * 17), (byte)255 });
+        var strip = Enumerable.Range(0, 256 * 16)
+            .SelectMany(i => new[] { (byte)(i % 256 / 16 * 17), (byte)(255 - i / 256 * 17), (byte)(i % 16 * 17), (byte)255 });
         (output.IsColorCorrection, output.CCBrightness, output.LookUpTexture) = (true, 1.5f, new(256, 16, [.. strip]));
         photographer.Shoot();
         Same(0, 0, 0.9f, middle);

@@ -140,6 +140,7 @@ public sealed class LookTests : IDisposable
 
         Assert.Equal((new Color(1, 0, 0), Color.White), (own.SharedMaterial!.Color, other.SharedMaterial!.Color));
 
-        static SkinnedMeshRenderer Make() => EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!).GetBelow<SkinnedMeshRenderer>()!;
+        static SkinnedMeshRenderer Make() =>
+            EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!).GetBelow<SkinnedMeshRenderer>()!;
     }
 }

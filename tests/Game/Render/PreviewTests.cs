@@ -50,6 +50,9 @@ public sealed class PreviewTests : IDisposable
         game.World.Play(2);
         Assert.Empty(Shown());
 
-        string[] Shown() => [.. Enumerable.Range(0, output.Transform.ChildCount).Select(output.Transform.GetChild).Where(c => c.GameObject.ActiveSelf).Select(c => c.Name)];
+        string[] Shown() => [.. Enumerable.Range(0, output.Transform.ChildCount)
+            .Select(output.Transform.GetChild)
+            .Where(c => c.GameObject.ActiveSelf)
+            .Select(c => c.Name)];
     }
 }

@@ -64,7 +64,9 @@ public sealed class ScreenEffectTests : IDisposable
             effect.ShowEffect(kind, null);
             game.World.Play(3);
         }
-        var shown = Enumerable.Range(0, popup.ChildCount).Select(i => popup.GetChild(i).GameObject).Where(child => child.ActiveSelf);
+        var shown = Enumerable.Range(0, popup.ChildCount)
+            .Select(i => popup.GetChild(i).GameObject)
+            .Where(child => child.ActiveSelf);
         Assert.Equal(lights, string.Join(' ', shown.Select(child => child.Name["UI_FX_".Length..^"(Clone)".Length])));
         Assert.All(popup.GameObject.GetAllBelow<ParticleSystem>(), s => Assert.InRange(s.Order, 200, 299));
     }

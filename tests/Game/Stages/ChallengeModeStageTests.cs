@@ -20,7 +20,9 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
         var kind = CharacterConstant.RESIAK + played++ % 3;
         var seen = new HashSet<MonsterType>();
         stage.Open(content, scene, id, level, power, kind, eAutoMode.Mode_Skill);
-        while (stage.PlayToEnd(seconds: 1) == null && !StageFixture.Hero.IsDying() && VezTimeManager.Instance.RealPlayTime < 330)
+        while (stage.PlayToEnd(seconds: 1) == null
+            && !StageFixture.Hero.IsDying()
+            && VezTimeManager.Instance.RealPlayTime < 330)
             seen.UnionWith(StageFixture.Monsters.Select(monster => monster.MobType));
 
         var line = $"{kind} in {content} {id}: {VezTimeManager.Instance.RealPlayTimeInSecond} s, {StageFixture.Hero.Attr.GetHPRate():P0} of its health left";
@@ -102,7 +104,9 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     public void A_floor_names_its_burden_and_is_lost_when_its_clock_runs_out(bool isAgainstTime)
     {
         var row = VezTemplateManager.InfiniteTower.Collection.Values.First(row =>
-            isAgainstTime ? row.m_eModeType == ModeType.TIMEATTACK : row.m_eModeType != ModeType.TIMEATTACK && row.m_uConditionTIDRef != 0);
+            isAgainstTime
+                ? row.m_eModeType == ModeType.TIMEATTACK
+                : row.m_eModeType != ModeType.TIMEATTACK && row.m_uConditionTIDRef != 0);
         stage.Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RESIAK, eAutoMode.Mode_None);
         if (row.m_uConditionTIDRef != 0)
         {

@@ -19,7 +19,8 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     static OvrinCommon.SpecialMonsterGroup Carriers(int count) =>
         new() { ZarnSpecialMonsterSpawnID = 1, RewardList = { Enumerable.Range(0, count).Select(_ => new OvrinCommon.SpecialMonsterReward { Gold = 1 }) } };
 
-    void Open(ZarnStageContext context, CharacterConstant kind = CharacterConstant.SINA, float share = 1) => stage.Open(context, kind, eAutoMode.Mode_Skill, share);
+    void Open(ZarnStageContext context, CharacterConstant kind = CharacterConstant.SINA, float share = 1) =>
+        stage.Open(context, kind, eAutoMode.Mode_Skill, share);
 
     [Fact]
     public void Nearly_every_layout_is_won_with_two_stars_at_the_power_that_its_stage_asks_for()
@@ -79,9 +80,12 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
 
         Assert.True(stage.PlayUntil(() =>
         {
-            var carrier = VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterFsmLifeObject>().Find(one => one.UnitID == carrierKind);
+            var carrier = VezPlayerManager.Instance.GameObject
+                .GetAllBelow<MonsterFsmLifeObject>()
+                .Find(one => one.UnitID == carrierKind);
             hasFled |= carrier?.CurFsm == eMobFsm.Escape;
-            if ((carrier ? eAutoMode.Mode_None : eAutoMode.Mode_Skill) is var mode && mode != VezControllerManager.Instance.EAutoMode)
+            if ((carrier ? eAutoMode.Mode_None : eAutoMode.Mode_Skill) is var mode
+                && mode != VezControllerManager.Instance.EAutoMode)
                 VezControllerManager.Instance.EAutoMode = mode;
             wasTold |= GameMainUI.Current!.GetUIObject().GetGimmickUI.GetBelow<Text>()?.Value == TemplateExtension.GetText(gimmick.m_uStringTIDNameRef);
             return Data.ZarnResultContext != null;

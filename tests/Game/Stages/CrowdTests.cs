@@ -37,7 +37,9 @@ public sealed class CrowdTests(StageFixture stage) : IClassFixture<StageFixture>
         }
         stage.Play(0.2f);
 
-        var rooms = VezHUDManager.Instance.FindAll(EHUDType.Damage)!.Where(one => one.GameObject.ActiveSelf).Select(one => ((BaseTextHUD)one).Room).ToList();
+        var rooms = VezHUDManager.Instance.FindAll(EHUDType.Damage)!
+            .Where(one => one.GameObject.ActiveSelf)
+            .Select(one => ((BaseTextHUD)one).Room).ToList();
         Assert.InRange(rooms.Count, 10, 16);
         Assert.All(rooms, (one, i) => Assert.DoesNotContain(rooms[..i], other =>
             Vector2.LessThanAll(Vector2.Abs(one.Middle - other.Middle), (one.Half + other.Half) * 0.9f)));

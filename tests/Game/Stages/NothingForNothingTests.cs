@@ -57,13 +57,17 @@ public sealed class NothingForNothingTests : IDisposable
             .Concat(VezTemplateManager.SpecialMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
             .Concat(VezTemplateManager.ZarnGimmick.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
             .Concat(VezTemplateManager.WorldBoss.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef));
-        return [.. points.Concat(rows).Distinct().Where(VezTemplateManager.Monster.HasMonsterResInfo).Select(id => VezTemplateManager.Monster.GetMonsterResInfo(id)!)];
+        return [.. points.Concat(rows)
+            .Distinct()
+            .Where(VezTemplateManager.Monster.HasMonsterResInfo)
+            .Select(id => VezTemplateManager.Monster.GetMonsterResInfo(id)!)];
     }
 
     [Fact]
     public void All_that_fights_know_is_met_in_play()
     {
-        List<GameObject> stages = [.. Layouts.Where(Content.Exists<GameObject>).Select(path => EngineObject.Instantiate(Content.Load<GameObject>(path)!))];
+        List<GameObject> stages = [.. Layouts.Where(Content.Exists<GameObject>)
+            .Select(path => EngineObject.Instantiate(Content.Load<GameObject>(path)!))];
         var monsters = MonstersIn(stages);
 
         HashSet<string> met =
@@ -77,8 +81,10 @@ public sealed class NothingForNothingTests : IDisposable
             .. monsters.Select(row => $"eMonsterAI.{(eMonsterAI)row.m_iAIType}"),
             .. MissilesOf(monsters).Select(row => $"Missile.{row.m_szMissileType}"),
             .. ConditionsOfRows().Select(type => $"ConditionType.{type}"),
-            .. stages.SelectMany(stage => stage.GetAllBelow<SpawnMonster>()).Select(fight => $"eTriggerMode.{fight.TriggerMode}"),
-            .. stages.SelectMany(stage => stage.GetAllBelow<OneTimeTrigger>()).Select(trigger => $"Trigger.{trigger.GetType().Name}"),
+            .. stages.SelectMany(stage => stage.GetAllBelow<SpawnMonster>())
+                .Select(fight => $"eTriggerMode.{fight.TriggerMode}"),
+            .. stages.SelectMany(stage => stage.GetAllBelow<OneTimeTrigger>())
+                .Select(trigger => $"Trigger.{trigger.GetType().Name}"),
         ];
         IEnumerable<string> known =
         [
@@ -86,11 +92,16 @@ public sealed class NothingForNothingTests : IDisposable
             .. Enum.GetValues<eStageType>().Select(one => $"eStageType.{one}"),
             .. Enum.GetValues<MonsterType>().Select(one => $"MonsterType.{one}"),
             .. Enum.GetValues<eMonsterAI>().Select(one => $"eMonsterAI.{one}"),
-            .. typeof(LauncherMovement).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
+            .. typeof(LauncherMovement).Assembly
+                .GetTypes()
+                .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
                 .Select(type => $"Missile.{type.Name.Replace("Movement", "")}"),
             .. Enum.GetValues<ConditionType>().Select(one => $"ConditionType.{one}"),
             .. Enum.GetValues<eTriggerMode>().Select(one => $"eTriggerMode.{one}"),
-            .. typeof(OneTimeTrigger).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(OneTimeTrigger))).Select(type => $"Trigger.{type.Name}"),
+            .. typeof(OneTimeTrigger).Assembly
+                .GetTypes()
+                .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(OneTimeTrigger)))
+                .Select(type => $"Trigger.{type.Name}"),
         ];
 
         Assert.Equal(string.Join('\n', reasons.Keys.Order()), string.Join('\n', known.Except(met).Order()));
@@ -102,13 +113,15 @@ public sealed class NothingForNothingTests : IDisposable
         where type != eTemplateType.eMax
         let table = VezTemplateManager.GetTemplate(type)
         where table != null
-        let columns = table.RowType.GetFields().Where(field => field.FieldType == typeof(uint) && (field.Name.Contains("Condition") || field.Name == nameof(ConditionInfo.m_uLinkID))).ToList()
+        let columns = table.RowType.GetFields()
+            .Where(field => field.FieldType == typeof(uint) && (field.Name.Contains("Condition") || field.Name == nameof(ConditionInfo.m_uLinkID))).ToList()
         where columns.Count > 0 && table.GetType().GetProperty("Collection") != null
         from object row in ((IDictionary)table.GetType().GetProperty("Collection")!.GetValue(table)!).Values
         from column in columns
         select VezTemplateManager.Condition.Collection.GetValueOrDefault(Convert.ToUInt32(column.GetValue(row)))?.m_eCondition ?? ConditionType.NONE;
 
     static IEnumerable<MissileInfo> MissilesOf(List<MonsterResInfo> monsters) =>
-        monsters.Select(row => row.m_uiNormalAttackMissileTIDRef).Concat(VezTemplateManager.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))
+        monsters.Select(row => row.m_uiNormalAttackMissileTIDRef)
+            .Concat(VezTemplateManager.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))
             .Distinct().Select(id => VezTemplateManager.Missile.Collection.GetValueOrDefault(id)).OfType<MissileInfo>();
 }

@@ -202,7 +202,9 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
         Assert.True(stage.PlayUntil(() => !scene.IsPlaying && !Says("You're late. Good."), 5));
         Assert.Empty(stage.Errors);
 
-        static bool Says(string line) => GameMainUI.Current!.GameObject.GetAllBelow<TalkboxHUD>().Exists(bubble => bubble.GetBelow<Text>()?.Value == line);
+        static bool Says(string line) => GameMainUI.Current!.GameObject
+            .GetAllBelow<TalkboxHUD>()
+            .Exists(bubble => bubble.GetBelow<Text>()?.Value == line);
     }
 
     [Fact]

@@ -41,7 +41,9 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
         Trial.SignIn(CharacterConstant.RESIAK, 30, 200_000, withFollower: true);
         change();
         Trial.Open(2, eAutoMode.Mode_None);
-        Assert.True(stage.PlayUntil(() => Trial.HasBegun && !VezUIManager.Instance.ReservedTalkPopup && !VezControllerManager.Instance.IsWarping()
+        Assert.True(stage.PlayUntil(() => Trial.HasBegun
+            && !VezUIManager.Instance.ReservedTalkPopup
+            && !VezControllerManager.Instance.IsWarping()
             && VezUIManager.Instance.GetActivePopup() == PopupUIType.None));
     }
 
@@ -260,7 +262,9 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     {
         const uint Film = 321000000;
         OpenWith("");
-        var lines = VezTemplateManager.MovieScript.GetMovieScriptGroup(Film).ConvertAll(line => TemplateExtension.GetText(line.m_uStringTIDRef));
+        var lines = VezTemplateManager.MovieScript
+            .GetMovieScriptGroup(Film)
+            .ConvertAll(line => TemplateExtension.GetText(line.m_uStringTIDRef));
         Bus.ShowPopupUI(PopupUIType.MovieTalkUI, Film);
         Assert.True(stage.PlayUntil(() => Seen<MovieTalkPopupUI>().Count > 0));
         var subtitles = Seen<MovieTalkPopupUI>().Single();

@@ -44,7 +44,9 @@ public sealed class StageFixture : IDisposable
     public static PlayerLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!;
 
     public static List<MonsterLifeObject> Monsters =>
-        VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterLifeObject>().FindAll(one => !one.IsDying() && one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
+        VezPlayerManager.Instance.GameObject
+            .GetAllBelow<MonsterLifeObject>()
+            .FindAll(one => !one.IsDying() && one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
 
     void Hear(Severity kind, string text, Exception? exception)
     {
@@ -58,7 +60,9 @@ public sealed class StageFixture : IDisposable
     public void Open(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
     {
         Begin(stage, kind, mode, share, layout);
-        Assert.True(PlayUntil(() => Trial.HasBegun && !VezUIManager.Instance.ReservedTalkPopup && !VezControllerManager.Instance.IsWarping()
+        Assert.True(PlayUntil(() => Trial.HasBegun
+            && !VezUIManager.Instance.ReservedTalkPopup
+            && !VezControllerManager.Instance.IsWarping()
             && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), $"stage {stage} never began: {string.Join('\n', Errors)}");
     }
 

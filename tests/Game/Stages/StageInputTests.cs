@@ -47,7 +47,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         return new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)));
     }
 
-    static void AssertHeads(Vector2 wanted, Vector2 way) => Assert.True(way.Length() > 1 && Vector2.Dot(Vector2.Normalize(way), wanted) > 0.99f, $"it went {way}");
+    static void AssertHeads(Vector2 wanted, Vector2 way) =>
+        Assert.True(way.Length() > 1 && Vector2.Dot(Vector2.Normalize(way), wanted) > 0.99f, $"it went {way}");
 
     [Fact]
     public void Keys_gamepad_and_mouse_run_where_they_point_on_the_screen_and_equally_fast()

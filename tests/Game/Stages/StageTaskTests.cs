@@ -187,7 +187,10 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         var foe = VezPlayerManager.Instance.GetNearTarget(hero.GameObject, 25);
         var path = hero.Get<AutoModePathManager>()!;
         path.CheckNearPathPoint();
-        var ward = VezPlayerManager.Instance.Ward is { Transform.Position: var place } && Vector3.Distance(place, hero.Transform.Position) < 15 ? place : (Vector3?)null;
+        var ward = VezPlayerManager.Instance.Ward is { Transform.Position: var place }
+            && Vector3.Distance(place, hero.Transform.Position) < 15
+            ? place
+            : (Vector3?)null;
         var to = foe ? foe.Transform.Position : ward ?? path.GetNextPathPoint()!.Transform.Position;
         var way = to - hero.Transform.Position;
         hand.Tilt(way.Length() < (foe ? 2.5f : 0.4f) ? default : Vector2.Normalize(new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)))));

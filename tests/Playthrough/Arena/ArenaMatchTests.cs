@@ -104,7 +104,8 @@ public sealed class ArenaMatchTests : Journey
         var way = 0f;
         FightFor(player, 4, () =>
         {
-            var seen = Person.Seen<NetPlayerFsmLifeObject>().ToDictionary(replica => (BaseLifeObject)replica, replica => replica.Transform.Position);
+            var seen = Person.Seen<NetPlayerFsmLifeObject>()
+                .ToDictionary(replica => (BaseLifeObject)replica, replica => replica.Transform.Position);
             foreach (var (replica, place) in seen.Where(one => places.ContainsKey(one.Key)))
             {
                 var step = Vector3.Distance(place, places[replica]);

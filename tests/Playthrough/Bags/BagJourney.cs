@@ -15,7 +15,8 @@ public abstract class BagJourney : Journey
 
     /// <summary>A piece of Sina's.</summary>
     /// <param name="place">11 is the weapon, 21 the helmet.</param>
-    protected static uint Piece(int grade, int family = 1, int place = 11) => (uint)(121000000 + place * 10000 + grade * 1000 + family);
+    protected static uint Piece(int grade, int family = 1, int place = 11) =>
+        (uint)(121000000 + place * 10000 + grade * 1000 + family);
 
     protected static string[] Times(int count, string cheat) => [.. Enumerable.Repeat(cheat, count)];
 

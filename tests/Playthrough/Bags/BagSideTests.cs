@@ -62,7 +62,8 @@ public sealed class BagSideTests : BagJourney
         Person.Seen<PresetViewer>().Single().SetEquipItemTuouchCallBack(PresetViewer.SelectEquipItem);
         var place = Person.Seen<EquipSlotItem>().First(slot => slot.m_itemData == weapon);
         var better = Hero.item_inventory.Values.MaxBy(item => item.item_idx)!;
-        bool ShowsGain() => place.GameObject.GetAllBelow<Text>().Exists(text => text.Value == CommonUtil.Amount(MathF.Floor(better.value - weapon.value)));
+        bool ShowsGain() => place.GameObject.GetAllBelow<Text>()
+            .Exists(text => text.Value == CommonUtil.Amount(MathF.Floor(better.value - weapon.value)));
         place.CheckOptionGap(better);
         Assert.True(ShowsGain());
         player.Shoot("presets");

@@ -246,7 +246,8 @@ public sealed class EquipmentTests : BagJourney
         Assert.Equal((90, pieces + 10), (Hero.GetMaterialCount(TravelersChest), Hero.item_inventory.Count));
         player.CompareWithFreshSignIn();
 
-        void PickStack(uint id) => player.Click<InvenScrollStorage>("the stack", row => row.ITEM_IDX == Hero.GetMaterial(id)!.ServerIdx);
+        void PickStack(uint id) =>
+            player.Click<InvenScrollStorage>("the stack", row => row.ITEM_IDX == Hero.GetMaterial(id)!.ServerIdx);
     }
 
     [Fact]

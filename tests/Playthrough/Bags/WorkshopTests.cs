@@ -14,9 +14,12 @@ public sealed class WorkshopTests : BagJourney
     const uint Splinter = 10020101, Shard = 10020102, Heart = 10020103, RoughCloth = 10030301, Sketch = 10030701;
 
     /// <summary>A costume of Sina's.</summary>
-    static uint Dress(int grade, int family = 1, int place = 2) => (uint)(221000000 + place * 10000 + grade * 1000 + family);
+    static uint Dress(int grade, int family = 1, int place = 2) =>
+        (uint)(221000000 + place * 10000 + grade * 1000 + family);
 
-    static List<long> Costumes(uint id) => [.. Hero.costume_inventory.Values.Where(costume => costume.CostumeId == id).Select(costume => costume.CostumeIdx)];
+    static List<long> Costumes(uint id) => [.. Hero.costume_inventory.Values
+        .Where(costume => costume.CostumeId == id)
+        .Select(costume => costume.CostumeIdx)];
 
     static void Tab(Person player, string name) => player.Click<TabToggle>($"the tab {name}", tab => tab.Name == name);
 
@@ -279,7 +282,9 @@ public sealed class WorkshopTests : BagJourney
         Look();
 
         var row = Hero.item_inventory.Values.Single(item => !pieces.Contains(item.item_idx)).context;
-        var entries = Hero.GetCollectionDataList(row.m_eCodexType, row.m_eGrade).SelectMany(line => line.DataList).Where(entry => entry.IsGet).ToList();
+        var entries = Hero.GetCollectionDataList(row.m_eCodexType, row.m_eGrade)
+            .SelectMany(line => line.DataList)
+            .Where(entry => entry.IsGet).ToList();
         Assert.Contains(entries, entry => entry.ItemID == row.m_uID);
         Assert.Equal(entries.Count, Hero.GetCollectionRewardDataSet(row.m_eCodexType, row.m_eGrade).CollectCount);
 

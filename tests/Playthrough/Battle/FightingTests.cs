@@ -102,7 +102,10 @@ public sealed class FightingTests : Journey
         Film(way, () =>
         {
             left |= leaving.CurFsm == INSTagOut && !IsInPicture(leaving);
-            if (Hero != leaving && Hero.CurFsm == INSTagIn && IsInPicture(Hero) && Vector3.Distance(GetBody(Hero), Hero.Transform.Position) > 1)
+            if (Hero != leaving
+                && Hero.CurFsm == INSTagIn
+                && IsInPicture(Hero)
+                && Vector3.Distance(GetBody(Hero), Hero.Transform.Position) > 1)
                 within++;
             return Hero != leaving && Hero.CurFsm is not INSTagIn && !leaving.GameObject.ActiveSelf;
         }, every: 1);
@@ -133,7 +136,9 @@ public sealed class FightingTests : Journey
         {
             if (VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI)
                 VezProxyManager.GetGameProxy()!.OnTalkEscape();
-            return Person.CanClick("Attack") && !VezUIManager.Instance.ReservedTalkPopup && !VezControllerManager.Instance.IsWarping();
+            return Person.CanClick("Attack")
+                && !VezUIManager.Instance.ReservedTalkPopup
+                && !VezControllerManager.Instance.IsWarping();
         });
     }
 
@@ -145,7 +150,9 @@ public sealed class FightingTests : Journey
         player.Hand.Release(Key.W);
         var gathered = Time.Now + 3;
         Until("the monsters to gather", () => Time.Now > gathered && Hero.CurFsm == BIdle);
-        beginning = Person.Seen<SpawnMonster>().Select(fight => fight.Transform.Position).MinBy(place => Vector3.Distance(place, Hero.Transform.Position));
+        beginning = Person.Seen<SpawnMonster>()
+            .Select(fight => fight.Transform.Position)
+            .MinBy(place => Vector3.Distance(place, Hero.Transform.Position));
     }
 
     /// <summary>Every fight drifts to a wall. This brings it back: the hero to one side of where it began, the monsters to the other.</summary>

@@ -42,7 +42,8 @@ public sealed class LastBlowTests : StoryJourney
     }
 
     /// <summary>Each kind of battle pays a winner in one of these.</summary>
-    static (int Gold, int Rifts, int Rank) Spoils() => (Hero.gold, Hero.daily_State.Count, Hero.PvPInfo.LeagueRankPoint);
+    static (int Gold, int Rifts, int Rank) Spoils() =>
+        (Hero.gold, Hero.daily_State.Count, Hero.PvPInfo.LeagueRankPoint);
 
     static void GoTo(Person player, string battle)
     {

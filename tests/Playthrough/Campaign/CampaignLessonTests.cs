@@ -54,7 +54,10 @@ public sealed class CampaignLessonTests : BagJourney
         Assert.True(Hero.EquipedPossession != null && Hero.GetEquipPatternSkill(PCSkillSet.PATTERN_SKILL_1) != null);
 
         player.Cheat([Rich, $"additem {Piece(2, 2)}", $"additem {Piece(2, 3)}", .. Times(2, $"additem {Piece(6)}")]);
-        var pieces = Hero.item_inventory.Values.Where(item => !item.isEquip).OrderBy(item => item.grade).Select(item => item.item_idx).ToList();
+        var pieces = Hero.item_inventory.Values
+            .Where(item => !item.isEquip)
+            .OrderBy(item => item.grade)
+            .Select(item => item.item_idx).ToList();
         Open(player, PopupUIType.LobbyHeroInventory);
         foreach (var i in (ReadOnlySpan<int>)[0, 1])
         {

@@ -138,7 +138,10 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             .OrderBy(row => row.m_iOfferPower).ToList();
         var fresh = open.Find(row => Hero.GetZarnStageState(row.m_uID) == null);
         var known = open.FindLast(row => Hero.GetZarnStageState(row.m_uID) != null);
-        var stage = known == null || fresh != null && !IsHard(fresh.m_iOfferPower) && !(HasJustLost && !Fights[^1].IsStory) ? fresh! : known;
+        var stage = known == null
+            || fresh != null && !IsHard(fresh.m_iOfferPower) && !(HasJustLost && !Fights[^1].IsStory)
+            ? fresh!
+            : known;
         Assert.True(stage.CheckStamina(), "he has to wait for stamina");
         Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} NORMAL Stage_{stage.m_iLevel} Start",
             $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
@@ -185,11 +188,17 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         {
             player.WaitFor($"something to answer in {name}", () =>
             {
-                if (!IsInLobby && !VezSceneManager.Instance.IsLoading && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
+                if (!IsInLobby
+                    && !VezSceneManager.Instance.IsLoading
+                    && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero
+                    && hero)
                 {
                     health = Math.Min(health, hero.Attr.GetHPRate());
                     seconds += Pupil.Top is PopupUIType.None or PopupUIType.InGamePvPUI ? Time.Delta : 0;
-                    if (health > 0 && !AutoFade.isFade && VezControllerManager.Instance is { EAutoMode: not eAutoMode.Mode_Skill } hands && !hands.IsWarping())
+                    if (health > 0
+                        && !AutoFade.isFade
+                        && VezControllerManager.Instance is { EAutoMode: not eAutoMode.Mode_Skill } hands
+                        && !hands.IsWarping())
                         hands.EAutoMode = eAutoMode.Mode_Skill;
                 }
                 return IsInLobby || Pupil.Top != PopupUIType.None && Time.Frame % FramesToNotice == 0;

@@ -76,7 +76,8 @@ sealed class Chores(Person player)
             if (Hero.IsZarnStarRewardAcceptable(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType) >= 0)
                 Ask(() => Web.ReqStarZarn(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
         }
-        foreach (var mission in Hero.GetRaidMissionList(PlainMissions).Where(mission => mission.IsCleared && !mission.IsRewardDone).ToList())
+        foreach (var mission in Hero.GetRaidMissionList(PlainMissions)
+            .Where(mission => mission.IsCleared && !mission.IsRewardDone).ToList())
             Ask(() => Web.ReqRaidMissionReward(mission.MissionId, PlainMissions));
         Ask(Web.ReqGetMailList);
         if (VezDataManager.GameData.m_PostList.Count > 0)
@@ -124,7 +125,8 @@ sealed class Chores(Person player)
             && skill.ConsumeSkillPoint <= Hero.GetAvailableSkillPoint())
                 .MinBy(skill => skill.Level) is { } skill)
             Ask(() => Web.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, 0));
-        while (Hero.AllPassiveSkills.Where(skill => skill.ConsumeGold * 4 <= Hero.gold && skill.PassiveSubType == PassiveSubType.BASE
+        while (Hero.AllPassiveSkills.Where(skill => skill.ConsumeGold * 4 <= Hero.gold
+            && skill.PassiveSubType == PassiveSubType.BASE
             && skill.GetSkillGrowthState(Hero, Hero.level, 0) is SkillData.GrowthState.Acquirable or SkillData.GrowthState.Upgradable)
                 .MinBy(skill => skill.Level) is { } skill)
             Ask(() => Web.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, (int)skill.PassiveSubType));

@@ -17,7 +17,9 @@ static class Pupil
     public static RectTransform? Pointed => GameObject.Find("Tutorial_Arrow")?.Transform.Parent as RectTransform;
 
     /// <summary>It lies over all else, also over a talk that has begun later.</summary>
-    static IPopupUI? Dialog => Person.Seen<UIEventMessageHandler>().OfType<IPopupUI>().LastOrDefault(popup => popup is IMessagePopupUI { Enabled: true } and not ToolTipPopupUI);
+    static IPopupUI? Dialog => Person.Seen<UIEventMessageHandler>()
+        .OfType<IPopupUI>()
+        .LastOrDefault(popup => popup is IMessagePopupUI { Enabled: true } and not ToolTipPopupUI);
 
     static bool IsLed => IsTalking || VezTutorialManager.Instance.IsTutorialOngoing();
 

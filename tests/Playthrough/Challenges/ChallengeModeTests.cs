@@ -144,7 +144,8 @@ public sealed class ChallengeModeTests : StoryJourney
 
         Start(player, SceneType.InfiniteTowerScene);
         FightUntil(player, "the server to know", () => InfiniteTowerPopupUI.RecordOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM).iLastClearTowerID != 0);
-        Assert.False(VezUIManager.Instance.FindActivePopupUI(InGameInfiniteTowerResultPopupUI)); // the hero has still to take his pose
+        // The hero has still to take his pose.
+        Assert.False(VezUIManager.Instance.FindActivePopupUI(InGameInfiniteTowerResultPopupUI));
         player.WaitFor("the buttons", () => Person.CanClick("ToTower"));
         player.Watch(4);
         player.Shoot("result");

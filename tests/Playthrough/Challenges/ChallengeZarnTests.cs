@@ -31,7 +31,8 @@ public sealed class ChallengeZarnTests : StoryJourney
         Assert.True(Person.Seen<TabToggle>().Single(tab => tab.Name == "NORMAL").IsOn); // wherever the hero is by now
     }
 
-    static void WaitForButton(Person player, string name) => player.WaitFor($"the button {name}", () => Person.CanClick(name), seconds: 300);
+    static void WaitForButton(Person player, string name) =>
+        player.WaitFor($"the button {name}", () => Person.CanClick(name), seconds: 300);
 
     static void Fight(Person player, string start)
     {

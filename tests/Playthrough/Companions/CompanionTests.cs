@@ -280,7 +280,8 @@ public sealed class CompanionTests : Journey
         player.CompareWithFreshSignIn();
     }
 
-    static RectTransform? FirstPlace() => Person.Seen<FollowerRequestModule>().FirstOrDefault()?.Transform.GetChild(0) as RectTransform;
+    static RectTransform? FirstPlace() =>
+        Person.Seen<FollowerRequestModule>().FirstOrDefault()?.Transform.GetChild(0) as RectTransform;
 
     void OpenFromHero(uint screen)
     {
@@ -290,7 +291,8 @@ public sealed class CompanionTests : Journey
         player.WaitForServer();
     }
 
-    void Pick<T>(uint id) where T : CompanionTile => player.Click<T>($"the companion {id}", row => row.Alive && row.ITEM_ID == id);
+    void Pick<T>(uint id) where T : CompanionTile =>
+        player.Click<T>($"the companion {id}", row => row.Alive && row.ITEM_ID == id);
 
     void Work(string? picture)
     {

@@ -167,8 +167,13 @@ public sealed class DailyTests : Journey
     {
         VezDataManager.GameData.IsNewPost = false; // as if he had emptied the box
         player.Click("Events");
-        var tabs = VezTemplateManager.EventContent.GetEventList().OrderBy(tab => tab.m_iTapOrder).Select(tab => tab.m_uEventTIDRef).ToList();
-        foreach (var calendar in VezDataManager.User.GetAttendance_Event().Where(calendar => calendar.IsDue).OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID)))
+        var tabs = VezTemplateManager.EventContent
+            .GetEventList()
+            .OrderBy(tab => tab.m_iTapOrder)
+            .Select(tab => tab.m_uEventTIDRef).ToList();
+        foreach (var calendar in VezDataManager.User.GetAttendance_Event()
+            .Where(calendar => calendar.IsDue)
+            .OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID)))
         {
             var gift = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
             player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
@@ -192,7 +197,8 @@ public sealed class DailyTests : Journey
         VezNetworkManger.Web!.ReqCompleteQuest(StoryQuest);
         VezNetworkManger.Web.ReqPurchaseShop(301); // for garnet, which a quest of the month counts
         Dismiss(player);
-        bool HasBegun(QuestDivision division) => Hero.GetQuestEntities(division).Exists(quest => quest.CurrentValue > 0);
+        bool HasBegun(QuestDivision division) =>
+            Hero.GetQuestEntities(division).Exists(quest => quest.CurrentValue > 0);
         Assert.True(HasBegun(QuestDivision.DAILY) && HasBegun(QuestDivision.WEEKLY) && HasBegun(QuestDivision.MONTHLY));
 
         var left = Hero.GetQuestSecondsLeft(QuestDivision.DAILY);
@@ -261,7 +267,10 @@ public sealed class DailyTests : Journey
         player.Shoot("no-room");
         player.CompareWithFreshSignIn();
 
-        var spare = Hero.item_inventory.Values.Where(item => !item.isEquip).Take(22).Select(item => item.item_idx).ToList();
+        var spare = Hero.item_inventory.Values
+            .Where(item => !item.isEquip)
+            .Take(22)
+            .Select(item => item.item_idx).ToList();
         VezNetworkManger.Web!.ReqSellItem(spare);
         player.WaitForServer();
         Leave(player);

@@ -23,7 +23,8 @@ sealed partial class Critic : IDisposable
 
     public void Expect(string words) => expected.Add(words);
 
-    public static bool IsFault(Severity level, string text) => level == Severity.Error || (level == Severity.Warning && Missing().IsMatch(text));
+    public static bool IsFault(Severity level, string text) =>
+        level == Severity.Error || (level == Severity.Warning && Missing().IsMatch(text));
 
     void Hear(Severity level, string text)
     {
@@ -56,7 +57,9 @@ sealed partial class Critic : IDisposable
     static string? FlawOf(Text text) =>
         text.Words == text.Value && Id().IsMatch(text.Value) ? "is the number of a text that doesn't exist"
         : text.ReadsMarks && OpenPlace().IsMatch(text.Value) ? "was not filled in"
-        : text.StandsOut && text.GameObject.GetAbove<InputField>() == null && text.Transform.Parent?.Get<RectMask>() == null
+        : text.StandsOut
+            && text.GameObject.GetAbove<InputField>() == null
+            && text.Transform.Parent?.Get<RectMask>() == null
             ? $"leaves its box of {((RectTransform)text.Transform).Size}"
         : null;
 

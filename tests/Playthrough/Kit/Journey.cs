@@ -48,7 +48,8 @@ public abstract class Journey : IDisposable
     /// <summary>A player in the lobby who has the tutorial behind him. He leaves with the end of the test.</summary>
     /// <param name="name">Of the hero; it also begins the names of the pictures.</param>
     /// <param name="cheats">What the server has made of the hero before, as for the console: "setlevel 30", "addgold 50000".</param>
-    private protected Person Begin(string name, params string[] cheats) => Begin(name, CharacterConstant.SINA, SystemLanguage.English, cheats);
+    private protected Person Begin(string name, params string[] cheats) =>
+        Begin(name, CharacterConstant.SINA, SystemLanguage.English, cheats);
 
     /// <inheritdoc cref="Begin(string, string[])"/>
     private protected Person Begin(string name, CharacterConstant kind, SystemLanguage language, params string[] cheats)
@@ -101,7 +102,9 @@ public abstract class Journey : IDisposable
         var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
         stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)kind, Nickname = name });
         var owner = new Player(server.Port, guest);
-        foreach (var (command, value) in cheats.Prepend("skiptutorial").Prepend($"skipattendance {(GetsNews ? 0 : 1000)}").Select(ReadCheat))
+        foreach (var (command, value) in cheats.Prepend("skiptutorial")
+            .Prepend($"skipattendance {(GetsNews ? 0 : 1000)}")
+            .Select(ReadCheat))
             owner.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value });
         AtomicFile.Write(Path.Combine(device, "options.json"), JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string>
         {
@@ -111,7 +114,8 @@ public abstract class Journey : IDisposable
         }));
     }
 
-    internal static (string Command, int Value) ReadCheat(string line) => line.Split(' ') is [var command, var value] ? (command, int.Parse(value)) : (line, 0);
+    internal static (string Command, int Value) ReadCheat(string line) =>
+        line.Split(' ') is [var command, var value] ? (command, int.Parse(value)) : (line, 0);
 
     /// <summary>From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string, string[])"/>.</summary>
     /// <param name="kind">Which of the three heroes.</param>

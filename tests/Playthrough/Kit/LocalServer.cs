@@ -9,7 +9,9 @@ namespace Playthrough.Tests;
 /// <param name="home">Where the game keeps what it remembers; without it, the server knows nothing of any game.</param>
 sealed class LocalServer(string? home = null) : IDisposable
 {
-    readonly string folder = home == null ? Directory.CreateTempSubdirectory("server-").FullName : Path.Combine(home, "server");
+    readonly string folder = home == null
+        ? Directory.CreateTempSubdirectory("server-").FullName
+        : Path.Combine(home, "server");
     Process? process;
     string? address;
 
@@ -50,7 +52,8 @@ sealed class LocalServer(string? home = null) : IDisposable
     }
 
     /// <summary>It stays there and answers nothing more, until it dies.</summary>
-    public void Freeze() => Process.Start("bash", ["-c", $"kill -STOP {process!.Id}"]).WaitForExit(); // a bare system has no other kill
+    public void Freeze() =>
+        Process.Start("bash", ["-c", $"kill -STOP {process!.Id}"]).WaitForExit(); // a bare system has no other kill
 
     public void Die()
     {

@@ -55,7 +55,9 @@ static partial class ModelLines
     {
         fresh = fresh.ConvertAll(line => Refill().Match(line) is { Success: true } refill
             && $"{refill.Groups[1]}{int.Parse(refill.Groups[2].Value) - 1}" is var before && !played.Contains(line) && played.Contains(before) ? before : line);
-        var counts = played.Select(line => (line, count: 1)).Concat(fresh.Select(line => (line, count: -1))).AggregateBy(l => l.line, 0, (sum, l) => sum + l.count);
+        var counts = played.Select(line => (line, count: 1))
+            .Concat(fresh.Select(line => (line, count: -1)))
+            .AggregateBy(l => l.line, 0, (sum, l) => sum + l.count);
         var odd = counts.Where(line => line.Value != 0).OrderBy(line => line.Key, StringComparer.Ordinal)
             .Select(line => $"{(line.Value > 0 ? "played" : "fresh ")} {line.Key}").ToList();
         Assert.True(odd.Count == 0, $"A fresh sign-in differs from what was played, in {odd.Count} lines:\n{string.Join('\n', odd.Take(40))}");
@@ -87,7 +89,9 @@ static partial class ModelLines
                 Add(lines, $"{place}[{KeyOf(entry)}]", entry, above);
         else
             foreach (var (name, field) in FieldsOf(value))
-                if (!passing.Contains(name) && !passing.Contains($"{value.GetType().Name}.{name}") && !Clock().IsMatch(name))
+                if (!passing.Contains(name)
+                    && !passing.Contains($"{value.GetType().Name}.{name}")
+                    && !Clock().IsMatch(name))
                     Add(lines, $"{place}.{name}", field, above);
         above.RemoveAt(above.Count - 1);
     }
@@ -99,7 +103,9 @@ static partial class ModelLines
     static IEnumerable<(string Name, object? Value)> FieldsOf(object value)
     {
         if (value is IMessage message)
-            return message.Descriptor.Fields.InFieldNumberOrder().Select(field => (field.PropertyName, (object?)field.Accessor.GetValue(message)));
+            return message.Descriptor.Fields
+                .InFieldNumberOrder()
+                .Select(field => (field.PropertyName, (object?)field.Accessor.GetValue(message)));
         const BindingFlags seen = BindingFlags.Instance | BindingFlags.Public;
         return value.GetType().GetFields(seen).Select(field => (field.Name, field.GetValue(value))).Concat(
             value.GetType().GetProperties(seen).Where(IsKept).Select(property => (property.Name, property.GetValue(value))));

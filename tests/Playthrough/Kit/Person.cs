@@ -74,7 +74,10 @@ sealed partial class Person : IDisposable
     bool HasWindow => draws || TakesPictures;
 
     /// <summary>Seconds. Screens take the longest frames that the game allows, battles those that a player has.</summary>
-    static float Frame => VezSceneManager.IsInstance() && VezSceneManager.CurrentScene?.GetSceneType() > SceneType.LobbyScene ? 1 / 30f : 0.1f;
+    static float Frame => VezSceneManager.IsInstance()
+        && VezSceneManager.CurrentScene?.GetSceneType() > SceneType.LobbyScene
+        ? 1 / 30f
+        : 0.1f;
 
     [MemberNotNull(nameof(client), nameof(Hand))]
     void StartGame()
@@ -97,7 +100,8 @@ sealed partial class Person : IDisposable
         {
             if (client.World.IsQuitting)
                 Assert.Fail($"the game ended while {name} waited for {what}");
-            if (overdueSince == 0 && (Time.RealNow > end || Stopwatch.GetElapsedTime(start) > patience * 4 + TimeSpan.FromSeconds(seconds * 4)))
+            if (overdueSince == 0
+                && (Time.RealNow > end || Stopwatch.GetElapsedTime(start) > patience * 4 + TimeSpan.FromSeconds(seconds * 4)))
                 overdueSince = Stopwatch.GetTimestamp();
             if (overdueSince != 0 && Stopwatch.GetElapsedTime(overdueSince) > patience)
             {
@@ -116,7 +120,8 @@ sealed partial class Person : IDisposable
     /// <summary>Until every request has its answer.</summary>
     public void WaitForServer() => WaitFor("the server's answers", () => !IsAsking);
 
-    static bool IsAsking => QRVUtility.IsAsking || (VezNetworkManger.IsInstance() && VezNetworkManger.Web is { IsExchanging: true });
+    static bool IsAsking =>
+        QRVUtility.IsAsking || (VezNetworkManger.IsInstance() && VezNetworkManger.Web is { IsExchanging: true });
 
     /// <summary>One frame.</summary>
     public void Step(bool atPace = false)
@@ -214,7 +219,8 @@ sealed partial class Person : IDisposable
         () => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && VezUIManager.Instance.PreviousUI == null);
 
     /// <param name="type">None waits until all are closed.</param>
-    public void WaitForPopup(PopupUIType type) => WaitFor($"the popup {type}", () => VezUIManager.Instance.GetActivePopup() == type);
+    public void WaitForPopup(PopupUIType type) =>
+        WaitFor($"the popup {type}", () => VezUIManager.Instance.GetActivePopup() == type);
 
     /// <summary>Waits until something can be clicked, and does it.</summary>
     /// <param name="thing">The name of its object.</param>
@@ -305,7 +311,8 @@ sealed partial class Person : IDisposable
     }
 
     /// <summary>Whether something of that name could be clicked now.</summary>
-    public static bool CanClick(string thing) => Reachable(thing) is { } found && Middle(found) == Vector2.Clamp(Middle(found), default, Screen.Size);
+    public static bool CanClick(string thing) =>
+        Reachable(thing) is { } found && Middle(found) == Vector2.Clamp(Middle(found), default, Screen.Size);
 
     /// <summary>Whether these words are on the screen now, alone or among others.</summary>
     public static bool Sees(string words) => Texts().Exists(text => text.Value.Contains(words));
@@ -389,13 +396,17 @@ sealed partial class Person : IDisposable
     }
 
     /// <summary>All of a kind that is active.</summary>
-    public static IEnumerable<T> Seen<T>() where T : Component => World.Current.Roots.Where(r => r.ActiveSelf).SelectMany(r => r.GetAllBelow<T>());
+    public static IEnumerable<T> Seen<T>() where T : Component =>
+        World.Current.Roots.Where(r => r.ActiveSelf).SelectMany(r => r.GetAllBelow<T>());
 
     /// <summary>Screens that lie below the top one may have things of the same name.</summary>
-    static RectTransform? Reachable(string thing) => Seen<RectTransform>().FirstOrDefault(rect => rect.Name == thing && IsWithinReach(rect));
+    static RectTransform? Reachable(string thing) =>
+        Seen<RectTransform>().FirstOrDefault(rect => rect.Name == thing && IsWithinReach(rect));
 
     static Text? Find(uint words, Predicate<Text> fits) =>
-        TableLoader.IsInstance() && TableLoader.Instance.IsDoneLoad && TemplateExtension.GetText(words) is { Length: > 0 } text
+        TableLoader.IsInstance()
+            && TableLoader.Instance.IsDoneLoad
+            && TemplateExtension.GetText(words) is { Length: > 0 } text
             ? Texts().Find(t => t.Value == text && fits(t)) : null;
 
     static List<Text> Texts() => [.. Seen<Text>()];

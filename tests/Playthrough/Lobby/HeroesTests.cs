@@ -62,7 +62,8 @@ public sealed class HeroesTests : Journey
     static void WaitForHero(Person player, CharacterConstant type, string heroName)
     {
         player.Read(heroName);
-        player.WaitFor($"{heroName} to walk", () => VezDataManager.Hero.Type == type && VezUIManager.Instance.GetLastActivePopup() == null
+        player.WaitFor($"{heroName} to walk", () => VezDataManager.Hero.Type == type
+            && VezUIManager.Instance.GetLastActivePopup() == null
             && VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>() is { PcInfo: { } row } hero && row.m_eCharacterConstant == type
             && hero.GetCurrentStateType() == eLobbyPlayerFsm.Walk);
         player.Watch(2);

@@ -22,7 +22,9 @@ partial class MenuTests
         VezDataManager.NetData.AddChattingLog_Guild(new OvrinProtocol.GuildChatting
         {
             Sendername = isKorean ? "마로" : "Maro",
-            Message = isKorean ? "오늘 밤 에레노스 같이 가실 분? 활 쓰시는 분 한 자리 남았어요" : "Erenos tonight? We still need somebody with a bow",
+            Message = isKorean
+                ? "오늘 밤 에레노스 같이 가실 분? 활 쓰시는 분 한 자리 남았어요"
+                : "Erenos tonight? We still need somebody with a bow",
         });
         var answer = isKorean ? "저요! <size=60>{0}" : "Me! <size=60>{0}";
         VezNetworkManger.TCPChatting!.ReqChatting_Public(answer);

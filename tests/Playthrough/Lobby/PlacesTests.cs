@@ -105,12 +105,15 @@ public sealed class PlacesTests : Journey
         }
 
         Look("own-clothes", Own.hero_idx);
-        view.GameObject.Add<TargetRotate>().OnEnter(VezCameraManager.Instance.UiHDROutput!.Get<Engine.Graphics.Camera>()!, ["playerObject"]);
+        view.GameObject.Add<TargetRotate>()
+            .OnEnter(VezCameraManager.Instance.UiHDROutput!.Get<Engine.Graphics.Camera>()!, ["playerObject"]);
         var before = Hero.Transform.LocalYaw;
         player.Drag("View", 30);
         Assert.Equal(-30, (Hero.Transform.LocalYaw - before + 540) % 360 - 180, 8f);
 
-        foreach (var row in VezTemplateManager.ItemEquip.Collection.Values.Where(r => r.m_eCharacter == Own.Type && r.m_eGrade == GradeType.GRADE_HERO).DistinctBy(r => r.m_eEquipSlot))
+        foreach (var row in VezTemplateManager.ItemEquip.Collection.Values
+            .Where(r => r.m_eCharacter == Own.Type && r.m_eGrade == GradeType.GRADE_HERO)
+            .DistinctBy(r => r.m_eEquipSlot))
             VezPlayerManager.Instance.EquipOutfit(new(row), isCollectionView: true);
         Look("gear", Own.hero_idx);
         foreach (var color in new uint[] { 0, 2 })
@@ -143,5 +146,6 @@ public sealed class PlacesTests : Journey
 
     /// <summary>The five pieces of a family, by their slots.</summary>
     static Dictionary<int, int> Costume(int hero, int family) =>
-        Enumerable.Range(1, 5).ToDictionary(place => place + OutfitData.ToCostumes, place => 201003000 + hero * 10000000 + place * 10000 + family);
+        Enumerable.Range(1, 5)
+            .ToDictionary(place => place + OutfitData.ToCostumes, place => 201003000 + hero * 10000000 + place * 10000 + family);
 }

@@ -58,7 +58,8 @@ public sealed class TourTests : Journey
     [
         "setlevel 50", "setstory 15", "setzarn 50", "addgold 123456789", "addcash 12345", "wear 5", "learnskills", "addmaterials 1234", "addsouls 25",
         "addmail 6", "addboxes 3", "fillbag 70", "addrune 1101", "addrune 1203", "addrune 1305", "addcore 2301", "addcore 2202", "addcore 2103",
-        .. Enumerable.Range(1, 4).SelectMany(family => (string[])[$"addcostume {221025000 + family}", $"addcostume {221034000 + family}"]),
+        .. Enumerable.Range(1, 4)
+            .SelectMany(family => (string[])[$"addcostume {221025000 + family}", $"addcostume {221034000 + family}"]),
     ];
 
     readonly HashSet<string> shown = [];

@@ -48,7 +48,10 @@ sealed class Monkey(Person player, Diary diary, int seed)
     static bool IsLive => Scene is >= SceneType.ArenaScene and <= SceneType.WorldBossLoadingScene;
 
     /// <summary>A lesson that points at a button waits for the player, and so does the enemy.</summary>
-    static bool IsFighting => Scene > SceneType.LobbyScene && !IsLive && Top == PopupUIType.None && !VezTutorialManager.Instance.IsTutorialFocusing();
+    static bool IsFighting => Scene > SceneType.LobbyScene
+        && !IsLive
+        && Top == PopupUIType.None
+        && !VezTutorialManager.Instance.IsTutorialFocusing();
 
     static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None
         && (Person.CanClick("WorldMap") || Person.CanClick("ShowBottom")) && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive;
@@ -80,7 +83,9 @@ sealed class Monkey(Person player, Diary diary, int seed)
                 throw new Stuck($"there is no way to the lobby from {Place}");
             var before = Place;
             // In a battle it only opens and closes the pause.
-            if (Scene == SceneType.LobbyScene ? Top != PopupUIType.None : Scene > SceneType.LobbyScene && (visited.Add(before) || random.Next(4) == 0))
+            if (Scene == SceneType.LobbyScene
+                ? Top != PopupUIType.None
+                : Scene > SceneType.LobbyScene && (visited.Add(before) || random.Next(4) == 0))
             {
                 diary.Note($"{BackKey} at {before}");
                 player.Hand.Press(Key.Escape);
@@ -99,7 +104,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
         {
             if (Scene == SceneType.SplashScene && Top == PopupUIType.None && player.Hand.IsDone)
                 player.Hand.Click(Screen.Size / 2);
-            return Scene == SceneType.LobbyScene || (Scene == SceneType.SplashScene && Top != PopupUIType.None && Offered().Count > 0);
+            return Scene == SceneType.LobbyScene
+                || (Scene == SceneType.SplashScene && Top != PopupUIType.None && Offered().Count > 0);
         });
         WaitFor("the scene stays dark", () => !AutoFade.isFade && VezUIManager.Instance.PreviousUI == null);
         return Scene == SceneType.LobbyScene;
@@ -150,7 +156,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
         var rows = things.GetValueOrDefault(choice);
         var hasAsked = Requests != requests;
         var isTooltip = rows != null && rows[0].Get<IPointerClick>() == null;
-        var ledOn = Place != place || (rows != null && (rows.Length > 1 || rows[0].Get<Toggle>() != null || !rows[0] || !rows[0].GameObject.ActiveSelf));
+        var ledOn = Place != place
+            || (rows != null && (rows.Length > 1 || rows[0].Get<Toggle>() != null || !rows[0] || !rows[0].GameObject.ActiveSelf));
         curiosity.Judge(hasAsked ? 0.3 : isTooltip ? 4 : 1 / Math.Sqrt(rows?.Length ?? 1), ledOn);
     }
 

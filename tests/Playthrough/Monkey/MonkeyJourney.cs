@@ -32,7 +32,8 @@ public abstract class MonkeyJourney : Journey
 
     private protected override string Service => fickle?.Address ?? server.Address;
 
-    static int Setting(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
+    static int Setting(string name, int otherwise) =>
+        int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
 
     public override void Dispose()
     {
@@ -97,8 +98,11 @@ public abstract class MonkeyJourney : Journey
         monkey.WaitForServer();
         var played = ModelLines.Of(VezDataManager.User);
         // The lobby looks these up when it opens, and only for the hero that is played then.
-        var mayHaveChangedHero = diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI) && VezDataManager.User.heroData_list.Count > 1;
-        string[] lookedUp = mayHaveChangedHero ? [".friendList[", ".HeroJoinGuildData.", ".KnowsSpirits", ".PossessionDataDic["] : [];
+        var mayHaveChangedHero = diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI)
+            && VezDataManager.User.heroData_list.Count > 1;
+        string[] lookedUp = mayHaveChangedHero
+            ? [".friendList[", ".HeroJoinGuildData.", ".KnowsSpirits", ".PossessionDataDic["]
+            : [];
         // The start of a reverse stage can't tell that its stamina has counted; the next reply with achievements does.
         if (diary.HasOpenedSinceAsked(PopupUIType.LobbyReverseStoryInfoUI))
             lookedUp = [.. lookedUp, $".AchieveList[{StaminaUsed}]"];

@@ -51,7 +51,8 @@ public sealed class FrameTests : Journey
         player.Watch(1);
         Assert.Equal((path, true), (menu.Path, IsWhereItWas()));
 
-        bool IsWhereItWas() => (menu.WorldCorners.Min - corners.Min).Length() + (menu.WorldCorners.Max - corners.Max).Length() < 0.01f;
+        bool IsWhereItWas() =>
+            (menu.WorldCorners.Min - corners.Min).Length() + (menu.WorldCorners.Max - corners.Max).Length() < 0.01f;
     }
 
     void FillTheDisk(Person player)

@@ -23,7 +23,8 @@ public sealed class ShopTests : Journey
         player.Do(button);
     }
 
-    static void Tab(Person player, ShopTapType tab) => player.Click(VezTemplateManager.Shop.GetShopTapInfo(tab)!.m_uNameStringTIDRef);
+    static void Tab(Person player, ShopTapType tab) =>
+        player.Click(VezTemplateManager.Shop.GetShopTapInfo(tab)!.m_uNameStringTIDRef);
 
     static void Choose(Person player, uint product) =>
         player.Click<ExtendedButton>($"product {product}", button => button.GetAbove<NormalShopItem>()?.Product.m_uID == product);
@@ -32,7 +33,9 @@ public sealed class ShopTests : Journey
         player.Click<ExtendedButton>($"reward {reward}", button => button.GetAbove<SpecialShopItem>()?.ITEM_ID == reward);
 
     static uint[] Claimable() =>
-        [.. Person.Seen<SpecialShopItem>().Where(row => row.Alive && row.GetBelow<ExtendedButton>()!.interactable).Select(row => row.ITEM_ID).Order()];
+        [.. Person.Seen<SpecialShopItem>()
+            .Where(row => row.Alive && row.GetBelow<ExtendedButton>()!.interactable)
+            .Select(row => row.ITEM_ID).Order()];
 
     static void Dismiss(Person player)
     {
@@ -144,7 +147,8 @@ public sealed class ShopTests : Journey
         Assert.Empty(Claimable());
         player.WaitForServer();
         var tab = Hero.SelectSpecialShopTab;
-        VezProxyManager.GetGameProxy()!.OnChangeShopToggle(9999u); // there is none: the server is told, and the shop stays as it is
+        // There is none: the server is told, and the shop stays as it is.
+        VezProxyManager.GetGameProxy()!.OnChangeShopToggle(9999u);
         Assert.Equal((true, tab), (VezNetworkManger.Web!.IsExchanging, Hero.SelectSpecialShopTab));
         player.Do("Buy");
         player.Do("Purchase");
@@ -160,7 +164,8 @@ public sealed class ShopTests : Journey
         Assert.Equal((112, 0), (Cash, Claimable().Length));
 
         var left = Hero.DicSpecialProductInfo[801].AcquisitionConditionValue;
-        server.Skip(TimeSpan.FromSeconds(left + 60)); // the game plays its minutes in no time, and has already counted some
+        // The game plays its minutes in no time, and has already counted some.
+        server.Skip(TimeSpan.FromSeconds(left + 60));
         player.WaitFor("the next day", () => Claimable() is [80102], (float)left + 5);
         Claim(player, 80102);
         Dismiss(player);

@@ -17,7 +17,8 @@ static class SocialSteps
 
     public static HeroData Hero => VezDataManager.Hero;
 
-    public static IEnumerable<ChattingBase> Lines => VezDataManager.NetData.GetChattingLog().Where(line => !line.bDelete);
+    public static IEnumerable<ChattingBase> Lines =>
+        VezDataManager.NetData.GetChattingLog().Where(line => !line.bDelete);
 
     public static void Open(this Person player, string button)
     {
@@ -58,7 +59,8 @@ static class SocialSteps
         player.WaitForServer();
     }
 
-    public static void ReadOf(this Person player, uint text, params object[] values) => player.Read(TemplateExtension.GetTextFormat(text, values));
+    public static void ReadOf(this Person player, uint text, params object[] values) =>
+        player.Read(TemplateExtension.GetTextFormat(text, values));
 
     /// <summary>Writes, and ends with Enter.</summary>
     public static void Enter(this Person player, string text)
@@ -68,7 +70,8 @@ static class SocialSteps
         player.WaitForServer();
     }
 
-    public static void Hear(this Person player, string message) => player.WaitFor($"\"{message}\"", () => Lines.Any(line => line.message == message), 0);
+    public static void Hear(this Person player, string message) =>
+        player.WaitFor($"\"{message}\"", () => Lines.Any(line => line.message == message), 0);
 
     public static void OpenMenuOf(this Person player, string name) =>
         player.Click<ChattingItemImage>($"the face of {name}", face => face.GetAbove<ChattingItem>()!.m_cChatData.sendNickName == name);

@@ -72,7 +72,8 @@ sealed class FirstBattle
         }
         player.Watch(1.5f);
         player.ShootNow("movie");
-        Assert.Equal(1, VezRendererManager.GetEnvironment()!.BackgoundInfo.OutputColorIntensity); // the movie is drawn in the same light
+        // The movie is drawn in the same light.
+        Assert.Equal(1, VezRendererManager.GetEnvironment()!.BackgoundInfo.OutputColorIntensity);
         player.Watch(7);
         player.ShootNow("next-door");
         player.Click("SkipMovie");
@@ -81,7 +82,9 @@ sealed class FirstBattle
     }
 
     (string Name, string[] Moments)? NewScene =>
-        Array.Find(scenes, one => !seen.Contains(one.Scene) && GameObject.Find(one.Scene)?.Get<EventScene>() is { IsPlaying: true }) is { Scene: not null } scene ? scene : null;
+        Array.Find(scenes, one => !seen.Contains(one.Scene) && GameObject.Find(one.Scene)?.Get<EventScene>() is { IsPlaying: true }) is { Scene: not null } scene
+            ? scene
+            : null;
 
     static bool IsTalking => VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
 
@@ -91,7 +94,8 @@ sealed class FirstBattle
     /// <summary>At the nearest monster, or else up the screen along the middle.</summary>
     List<Key> Decide()
     {
-        if (VezPlayerManager.Instance.GetMainPlayer() is not { } hero || GameObject.Find("Sector")?.Transform is not { } stage)
+        if (VezPlayerManager.Instance.GetMainPlayer() is not { } hero
+            || GameObject.Find("Sector")?.Transform is not { } stage)
             return [];
         foes.Clear();
         VezPlayerManager.Instance.GetTargetsWithTag(hero, foes);

@@ -42,7 +42,9 @@ public sealed class LandStageTests : Journey
             player.ShootNow($"{land}-entrance");
             player.Watch(7);
             player.ShootNow($"{land}-boss");
-            VezPlayerManager.Instance.GetMonsterWithType(MonsterType.BOSS_MONSTER, false).ForEach(boss => boss.Attr.MinusHP(boss.Attr.HP - 1));
+            VezPlayerManager.Instance
+                .GetMonsterWithType(MonsterType.BOSS_MONSTER, false)
+                .ForEach(boss => boss.Attr.MinusHP(boss.Attr.HP - 1));
             Play(player, "the boss's fall", () => VezStageManager.Instance.EndStage);
             player.Watch(1.4f);
             player.ShootNow($"{land}-fall");

@@ -33,11 +33,13 @@ public sealed class StageTaskPictureTests : StoryJourney
     }
 
     /// <summary>$DAY picks one, for whoever works on it.</summary>
-    static bool IsWanted(DayOfWeek day) => Environment.GetEnvironmentVariable("DAY") is not { Length: > 0 } only || only == $"{day}";
+    static bool IsWanted(DayOfWeek day) =>
+        Environment.GetEnvironmentVariable("DAY") is not { Length: > 0 } only || only == $"{day}";
 
     static DailyInvasionInfo RowOf(DayOfWeek day) => VezTemplateManager.DailyInvasion.GetDayDailyDungeonList(day)[1];
 
-    static string TaskOf(DayOfWeek day) => RowOf(day) is var row ? StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iLimitTime)!.Words : "";
+    static string TaskOf(DayOfWeek day) =>
+        RowOf(day) is var row ? StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iLimitTime)!.Words : "";
 
     [Fact]
     public void So_does_every_kind_of_floor()

@@ -90,7 +90,8 @@ public sealed class BattleScreenTests : StoryJourney
         Assert.Equal([4, 3, 2, 1, 0], lines.Distinct());
         Assert.NotEqual(stood, Gauges());
 
-        player.WaitFor("silence", () => !Person.Seen<SmallTalkUI>().Any()); // what is said is written letter by letter, each time anew
+        // What is said is written letter by letter, each time anew.
+        player.WaitFor("silence", () => !Person.Seen<SmallTalkUI>().Any());
         Bus.InitBossUI(23_500);
         Bus.ChangeBossHP(19_000, 23_500);
         Bus.OnInitRageModeTimeUI(10, 10);

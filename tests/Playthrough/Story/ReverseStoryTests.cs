@@ -60,7 +60,8 @@ public sealed class ReverseStoryTests : StoryJourney
         if (withPictures)
             player.Shoot($"{id}-result");
         var after = Purse(stage);
-        Assert.True(after.Gold >= before.Gold + stage.m_iGold && after.Stamina <= before.Stamina - stage.m_iConsumeStamina + 1
+        Assert.True(after.Gold >= before.Gold + stage.m_iGold
+            && after.Stamina <= before.Stamina - stage.m_iConsumeStamina + 1
             && after.First >= before.First + stage.m_iFixRewardValue1 && after.Second >= before.Second + stage.m_iFixRewardValue2, $"{id}: {before} became {after}");
         player.Click("Next");
         player.WaitForScene(SceneType.LobbyScene);

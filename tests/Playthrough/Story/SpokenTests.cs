@@ -50,7 +50,9 @@ public sealed class SpokenTests : StoryJourney
         player.WaitFor("the stage", () =>
         {
             Trial.SkipTalk();
-            return Trial.HasBegun && !VezUIManager.Instance.ReservedTalkPopup && VezUIManager.Instance.GetActivePopup() == PopupUIType.None;
+            return Trial.HasBegun
+                && !VezUIManager.Instance.ReservedTalkPopup
+                && VezUIManager.Instance.GetActivePopup() == PopupUIType.None;
         });
         Fighter.SetForcePosition(Person.Seen<Reinforcement>().Single().Transform.Position);
         player.WaitFor("a greeting", () => Bubble);

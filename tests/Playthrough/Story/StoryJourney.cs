@@ -11,7 +11,8 @@ namespace Playthrough.Tests;
 /// <summary>The steps that tests take through stages of the story.</summary>
 public abstract class StoryJourney : Journey
 {
-    private protected static PlayerFsmLifeObject Fighter => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
+    private protected static PlayerFsmLifeObject Fighter =>
+        VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
 
     /// <summary>From the lobby into the stage that is next.</summary>
     private protected static void SetOut(Person player)

@@ -40,7 +40,8 @@ public sealed class StoryTests : StoryJourney
         player.Click("Next");
         player.WaitForScene(SceneType.LobbyScene);
         player.WaitForPopup(PopupUIType.MsgOpenGet);
-        while (VezUIManager.Instance.GetActivePopup() == PopupUIType.MsgOpenGet) // the skills that the new level has brought
+        // The skills that the new level has brought.
+        while (VezUIManager.Instance.GetActivePopup() == PopupUIType.MsgOpenGet)
         {
             player.Click(Confirm);
             player.Watch(0.3f);

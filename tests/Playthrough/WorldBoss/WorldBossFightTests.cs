@@ -26,7 +26,8 @@ public sealed class WorldBossFightTests : Journey
     static bool HasResult => Person.Seen<WorldBossResultPopupUI>().Any();
     static bool HasHit => Boss.GetPartyRank(VezDataManager.Hero.hero_idx) is { damage: > 0 };
 
-    static string Result() => string.Join(", ", Boss.worldBossRewardList.Select(one => $"{one.heroInfo.HeroNickname} {one.damage}"));
+    static string Result() =>
+        string.Join(", ", Boss.worldBossRewardList.Select(one => $"{one.heroInfo.HeroNickname} {one.damage}"));
 
     /// <summary>As this game has counted it, hit by hit.</summary>
     static string Count() => string.Join(", ",

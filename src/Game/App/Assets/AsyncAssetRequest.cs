@@ -19,7 +19,9 @@ public sealed class AsyncAssetRequest<T> : Request where T : class
     public T? Asset { get; private set; }
 
     public override float Progress => IsDone ? 1 :
-        bundle == null ? file?.Progress ?? 0 : BundleShare * bundle.Progress + (1 - BundleShare) * (file?.Progress ?? 0);
+        bundle == null
+            ? file?.Progress ?? 0
+            : BundleShare * bundle.Progress + (1 - BundleShare) * (file?.Progress ?? 0);
 
     IEnumerator Load(string path)
     {

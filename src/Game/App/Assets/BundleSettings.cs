@@ -18,5 +18,7 @@ public sealed class BundleSettings
     public bool loadFromStreamingAssets;
 
     public static BundleSettings Load() =>
-        Content.Exists<string>(File) ? JsonSerializer.Deserialize<BundleSettings>(Content.Load<string>(File)!, options)! : new();
+        Content.Exists<string>(File)
+            ? JsonSerializer.Deserialize<BundleSettings>(Content.Load<string>(File)!, options)!
+            : new();
 }

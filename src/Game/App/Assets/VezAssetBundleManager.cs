@@ -98,7 +98,9 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
 
     /// <inheritdoc cref="Instantiate(string, Transform?)"/>
     public static GameObject? Instantiate(string szPath, Vector3 position, Quaternion rotation, Transform? parent = null) =>
-        ResourcesLoad<GameObject>(szPath) is { } template ? EngineObject.Instantiate(template, position, rotation, parent) : null;
+        ResourcesLoad<GameObject>(szPath) is { } template
+            ? EngineObject.Instantiate(template, position, rotation, parent)
+            : null;
 
     /// <summary>What a <see cref="MoviePlayer"/> takes for the movie of that name; "" if it is not here.</summary>
     public static string GetVideoUrl(string target)
@@ -109,7 +111,8 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
 
     // ---- Bundles
 
-    public static AsyncBundleRequest LoadBundleAsync(string bundleName) => BundleManager.Instance.LoadBundleAsync(bundleName);
+    public static AsyncBundleRequest LoadBundleAsync(string bundleName) =>
+        BundleManager.Instance.LoadBundleAsync(bundleName);
 
     /// <summary>The bundle that holds an asset; the request fails if none does.</summary>
     public static AsyncBundleRequest LoadBundleAsyncByAssetPath<T>(string assetPath) where T : class =>
@@ -129,7 +132,8 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     public string GetBundleName(string assetName) => m_bundleOf.GetValueOrDefault(assetName, "");
 
     /// <summary>The same for the first asset with a word in that name.</summary>
-    public string FindBundleName(string szKeyword) => m_bundleOf.FirstOrDefault(asset => asset.Key.Contains(szKeyword)).Value ?? "";
+    public string FindBundleName(string szKeyword) =>
+        m_bundleOf.FirstOrDefault(asset => asset.Key.Contains(szKeyword)).Value ?? "";
 
     string? BundleOf<T>(string path) where T : class
     {

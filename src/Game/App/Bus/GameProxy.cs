@@ -38,7 +38,8 @@ public sealed partial class GameProxy : Component
     /// <summary>The same, above the other popups.</summary>
     public void ShowHighPopupUI(PopupUIType type, object? obj = null) => OnShowHighPopup(type, obj ?? 0);
 
-    public void ChangeLobbySector(ELobbySectorType type, object? oParam = null) => OnChangeLobbySector(type, oParam ?? 0);
+    public void ChangeLobbySector(ELobbySectorType type, object? oParam = null) =>
+        OnChangeLobbySector(type, oParam ?? 0);
 
     public void StartSceneLoading(SceneType type, uint uContextID) => OnStartSceneLoading(type, uContextID);
 

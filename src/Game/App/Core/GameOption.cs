@@ -38,7 +38,8 @@ public sealed class GameOption : Component
     }
 
     /// <summary>Holds for the logo and the title as well, which sound before there is a sound manager.</summary>
-    public void ApplaySoundVolumeOption(float bgmVolume, float fxVolume) => VezSoundManager.SetVolumes(bgmVolume, fxVolume);
+    public void ApplaySoundVolumeOption(float bgmVolume, float fxVolume) =>
+        VezSoundManager.SetVolumes(bgmVolume, fxVolume);
 
     /// <summary>The world's picture gets so many lines, but never more than the window. The UI is always as sharp as the screen.</summary>
     public void ChangeResolution(float fTargetHeight)
@@ -49,7 +50,8 @@ public sealed class GameOption : Component
 
     protected override void OnFrame() => FitWindow(); // the player may pull at it
 
-    void FitWindow() => World.Current.Service<Drawing>().Quality.Lines = (int)Math.Min(NativeResolution.Y, m_targetHeight);
+    void FitWindow() =>
+        World.Current.Service<Drawing>().Quality.Lines = (int)Math.Min(NativeResolution.Y, m_targetHeight);
 
     /// <summary>Options that it does not know are left alone.</summary>
     public void ChangeOption(GameOptionType type, int value)

@@ -75,7 +75,10 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
 
     protected override void OnFrame()
     {
-        if (m_untold.Count > 0 && VezGameSystem.Instance.IsManagerInitialized && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade)
+        if (m_untold.Count > 0
+            && VezGameSystem.Instance.IsManagerInitialized
+            && !VezSceneManager.Instance.IsLoading
+            && !AutoFade.isFade)
             MessagePopupExtension.ConfirmDlg(m_untold.Dequeue());
     }
 

@@ -64,7 +64,9 @@ partial class VezGameSystem
     }
 
     /// <summary>The hero can fight, and nothing that is told or taught would be covered. A fade still brings something that would lie over the pause.</summary>
-    static bool CanPause => !AutoFade.isFade && VezAssetBundleManager.IsInstance() && VezAssetBundleManager.Instance.IsPreloadComplete
+    static bool CanPause => !AutoFade.isFade
+        && VezAssetBundleManager.IsInstance()
+        && VezAssetBundleManager.Instance.IsPreloadComplete
         && !(VezTutorialManager.IsInstance() && Tutorials.IsTutorialFocusing())
         && VezPlayerManager.IsInstance() && Actors.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
 

@@ -21,7 +21,8 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     public EnvironmentUpdate? Environment { get; private set; }
 
     /// <summary>The same without bringing a manager into being.</summary>
-    public static EnvironmentUpdate? GetEnvironment() => IsInstance() && Instance.Environment ? Instance.Environment : null;
+    public static EnvironmentUpdate? GetEnvironment() =>
+        IsInstance() && Instance.Environment ? Instance.Environment : null;
 
     /// <summary>What models are drawn with while they burn or appear.</summary>
     public Material? NoiseFlowMat => m_noiseFlowMat ? m_noiseFlowMat :
@@ -82,10 +83,12 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
         ForEach(types, (texture, scale), static (s, to) => s.SetTextureScale(to.texture, to.scale));
 
     /// <inheritdoc cref="RendererSetting.SetBoneQuality"/>
-    public void SetBoneQuality(int quality) => ForEach(RendererSettingType.UTIL_All, quality, static (s, to) => s.SetBoneQuality(to));
+    public void SetBoneQuality(int quality) =>
+        ForEach(RendererSettingType.UTIL_All, quality, static (s, to) => s.SetBoneQuality(to));
 
     /// <summary>Whether bodies know how high they stand.</summary>
-    public void SetShadow(bool value, RendererSettingType types) => ForEach(types, value, static (s, to) => s.ShadowShader = to);
+    public void SetShadow(bool value, RendererSettingType types) =>
+        ForEach(types, value, static (s, to) => s.ShadowShader = to);
 
     /// <summary>Changes all that are of one of these kinds. The value is handed on, so that no closure is made in a frame.</summary>
     public void ForEach<T>(RendererSettingType types, T value, Action<RendererSetting, T> change)

@@ -12,7 +12,8 @@ public static class GameObjectFactory
     public static GameObject? FindRootGameObject(string tag) => GetRootGameObject().Find(root => root.Tag == tag);
 
     /// <summary>The first of that name among the object itself and what is active below it.</summary>
-    public static GameObject? FindChildGameObject(GameObject? top, string name) => FindChildGameObjects(top, name).FirstOrDefault();
+    public static GameObject? FindChildGameObject(GameObject? top, string name) =>
+        FindChildGameObjects(top, name).FirstOrDefault();
 
     /// <summary>All that have one of the names, in the order of the tree.</summary>
     public static List<GameObject> FindChildGameObjects(GameObject? top, params string[] names) =>

@@ -136,5 +136,6 @@ public abstract class FSMSystem : Component
         return false;
     }
 
-    static void Refuse(string what, FSMState state, string why) => VezLogManager.Error("{0}: {1} {2}", what, state, why);
+    static void Refuse(string what, FSMState state, string why) =>
+        VezLogManager.Error("{0}: {1} {2}", what, state, why);
 }

@@ -104,7 +104,8 @@ public sealed class Logger : MonoSingleton<Logger>
     {
         if (LogDistributeLevel != LogDistributeLevelType.FullLog || level == LogLevel.Packet)
             return "";
-        var own = new StackTrace().GetFrames().TakeWhile(frame => frame.GetMethod()?.DeclaringType is var type && (type == typeof(Logger) || type == typeof(VezLogManager))).Count();
+        var own = new StackTrace().GetFrames()
+            .TakeWhile(frame => frame.GetMethod()?.DeclaringType is var type && (type == typeof(Logger) || type == typeof(VezLogManager))).Count();
         if ((level & LogLevel.ENGINE_DEFINED) != 0)
             return new StackTrace(own, fNeedFileInfo: true).ToString();
         var frame = new StackFrame(own, needFileInfo: true);

@@ -35,7 +35,8 @@ public sealed class ObjectPoolManager : MonoSingleton<ObjectPoolManager>
     }
 
     /// <summary>Loads a template and makes copies, one a frame, until so many wait.</summary>
-    public static IEnumerator CoAdjustPoolSize(string szName, int iSize) => Instance.GetPool(szName).CoCacheAsync(iSize);
+    public static IEnumerator CoAdjustPoolSize(string szName, int iSize) =>
+        Instance.GetPool(szName).CoCacheAsync(iSize);
 
     /// <summary>Nobody asked for it since the last scene.</summary>
     public static void DestroyPool(string szName)

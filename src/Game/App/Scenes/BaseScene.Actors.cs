@@ -23,7 +23,9 @@ partial class BaseScene
     /// <summary>The object of that name, its place, and where somebody faces who stands upright there. None if the scene lacks it.</summary>
     public static GameObject? GetStartPoint(string szStartPointName, out Vector3 position, out Quaternion rotation)
     {
-        var point = GameObject.Find(szStartPointName) is { } found ? found : GameObject.Find("StandAlone" + szStartPointName);
+        var point = GameObject.Find(szStartPointName) is { } found
+            ? found
+            : GameObject.Find("StandAlone" + szStartPointName);
         if (!point)
         {
             VezLogManager.Error("The scene has no start point \"{0}\"", szStartPointName);

@@ -68,7 +68,8 @@ public abstract partial class BaseScene : EventMessageHandler
 
     public override void OnShowPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, null);
 
-    public override void OnShowHighPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, Screens.GetHighPopupPanel());
+    public override void OnShowHighPopup(PopupUIType type, object? obj) =>
+        ShowPopupUI(type, obj, Screens.GetHighPopupPanel());
 
     public override void OnMobEnterDeadState(MonsterFsmLifeObject mob) => m_cContentFunction?.OnMobDead(mob);
 

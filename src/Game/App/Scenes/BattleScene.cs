@@ -151,7 +151,8 @@ public abstract class BattleScene : BaseScene
         {
             var open = Screens.ActivePopups;
             for (var i = 0; i < open.Count; i++)
-                if (open[i] is TalkScriptPopupUI { IsLesson: true } || open[i].GetPopupUIType() is PopupUIType.MsgConfirm or PopupUIType.MsgPrice or PopupUIType.MsgInput)
+                if (open[i] is TalkScriptPopupUI { IsLesson: true }
+                    || open[i].GetPopupUIType() is PopupUIType.MsgConfirm or PopupUIType.MsgPrice or PopupUIType.MsgInput)
                     return true;
             return false;
         }
@@ -217,7 +218,8 @@ public abstract class BattleScene : BaseScene
         VezEventSceneManager.Instance.StopAllPlayingScene(); // none may take the camera back
         hero.Triumph();
         VezEventSceneManager.Instance.LoadEventScene(hero.IsSpiritMob() ? "Event_Victory_Spirit" : "Event_Victory")?.PlayScene(false);
-        if (hero.Attr.GetHPRate() >= NarrowWin || VezEventSceneManager.Instance.LoadEventScene("Event_NarrowWin") is not { } words)
+        if (hero.Attr.GetHPRate() >= NarrowWin
+            || VezEventSceneManager.Instance.LoadEventScene("Event_NarrowWin") is not { } words)
         {
             yield return Wait.Seconds(SecondsOfTriumph);
             yield break;

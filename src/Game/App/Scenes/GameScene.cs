@@ -47,7 +47,8 @@ public sealed class GameScene : BattleScene
     }
 
     /// <summary>The mark that says that stages follow each other by themselves.</summary>
-    public static void SetContinueUIActive(bool isContinue) => Screens.GetMainUI<GameMainUI>()?.GetUIObject().GetContinueUI.Show(isContinue);
+    public static void SetContinueUIActive(bool isContinue) =>
+        Screens.GetMainUI<GameMainUI>()?.GetUIObject().GetContinueUI.Show(isContinue);
 
     public override void OnMobEnterEscapeState(MonsterFsmLifeObject mob) => m_cContentFunction?.OnMobEscape(mob);
 

@@ -52,7 +52,8 @@ partial class LobbyScene
     static bool StartsGearLesson()
     {
         var hero = MyHero;
-        var weapons = hero.GetItemTypes.GetValueOrDefault(InventoryType.WEAPON, []).OrderBy(item => item.grade).ToList();
+        var weapons = hero.GetItemTypes.GetValueOrDefault(InventoryType.WEAPON, [])
+            .OrderBy(item => item.grade).ToList();
         if (weapons is not [var old, var better] || old.grade == better.grade || hero.gold < old.context.m_iEnchantGold
             || weapons.Count(item => item.isEquip) != 1 || !weapons.TrueForAll(IsUntouched))
         {
@@ -70,7 +71,8 @@ partial class LobbyScene
     static void PassGroupOf(uint step)
     {
         var tutorials = Tutorials;
-        if (VezTemplateManager.Tutorial.FindContext(step) is { } row && !tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
+        if (VezTemplateManager.Tutorial.FindContext(step) is { } row
+            && !tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
             tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
 
@@ -116,7 +118,8 @@ partial class LobbyScene
 
     static bool CanSetRage => MyHero.RageSkillList is [{ IsOpened: true, SkillSetType: PCSkillSet.NONE }, ..];
 
-    static bool CanCallSpirit => MyHero is { EquipedPossession: null } hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
+    static bool CanCallSpirit => MyHero is { EquipedPossession: null } hero
+        && !hero.Spirits.Any(spirit => spirit.IsSommon)
         && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
 
     static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values.Any(raid => MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
@@ -142,5 +145,6 @@ partial class LobbyScene
         return true;
     }
 
-    static bool Starts(uint step, string parameter) => Tutorials.CheckStartTutorial(step, TutoTermsType.LOBBY_ENTER, parameter);
+    static bool Starts(uint step, string parameter) =>
+        Tutorials.CheckStartTutorial(step, TutoTermsType.LOBBY_ENTER, parameter);
 }

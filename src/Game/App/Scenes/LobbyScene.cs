@@ -142,10 +142,12 @@ public sealed partial class LobbyScene : BaseScene
             return;
         if (IsIdle(hero) && IsIdle(spirit))
             SendToAll(eLobbyPlayerFsm.Walk, null);
-        else if (hero.GetCurrentStateType() == eLobbyPlayerFsm.Walk && spirit.GetCurrentStateType() == eLobbyPlayerFsm.Walk)
+        else if (hero.GetCurrentStateType() == eLobbyPlayerFsm.Walk
+            && spirit.GetCurrentStateType() == eLobbyPlayerFsm.Walk)
             SendToAll(eLobbyPlayerFsm.WalkEnd, null);
 
-        static bool IsIdle(LobbyPlayerLifeObject one) => one.GetCurrentStateType() is eLobbyPlayerFsm.NIdle or eLobbyPlayerFsm.BIdle;
+        static bool IsIdle(LobbyPlayerLifeObject one) =>
+            one.GetCurrentStateType() is eLobbyPlayerFsm.NIdle or eLobbyPlayerFsm.BIdle;
     }
 
     public override void OnFsmInputLobbyPlayer(eLobbyPlayerFsm inState, object? oParam)
@@ -157,7 +159,8 @@ public sealed partial class LobbyScene : BaseScene
     /// <summary>The same, but not before hero and partner have finished coming in.</summary>
     public IEnumerator CoWaitTagEnd(eLobbyPlayerFsm inState, object? oParam)
     {
-        while (Hero?.GetCurrentStateType() == eLobbyPlayerFsm.Tag || Spirit?.GetCurrentStateType() == eLobbyPlayerFsm.Tag)
+        while (Hero?.GetCurrentStateType() == eLobbyPlayerFsm.Tag
+            || Spirit?.GetCurrentStateType() == eLobbyPlayerFsm.Tag)
             yield return null;
         Hero?.SetFsmInputMsg(inState, oParam);
         Spirit?.SetFsmInputMsg(inState, oParam);

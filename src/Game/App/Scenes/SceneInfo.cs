@@ -19,10 +19,12 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
     public bool IsValid => FileName != "" && Scenes.Exists(FileName);
 
     /// <summary>Bytes to fetch before it is valid; -1 if no bundle holds it.</summary>
-    public long NeedDownloadBytes => FileName == "" ? -1 : VezAssetBundleManager.IsAssetNeedDownload<GameObject>(Scenes.Folder + FileName);
+    public long NeedDownloadBytes =>
+        FileName == "" ? -1 : VezAssetBundleManager.IsAssetNeedDownload<GameObject>(Scenes.Folder + FileName);
 
     /// <summary>Fetches the bundle that holds it.</summary>
-    public AsyncBundleRequest LoadBundle() => VezAssetBundleManager.LoadBundleAsyncByAssetPath<GameObject>(Scenes.Folder + FileName);
+    public AsyncBundleRequest LoadBundle() =>
+        VezAssetBundleManager.LoadBundleAsyncByAssetPath<GameObject>(Scenes.Folder + FileName);
 
     static string Find(SceneType type, uint id) => type switch
     {
@@ -35,7 +37,8 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.WorldBossLoadingScene => "Scene_WorldBossLoading",
         SceneType.GameScene => Now.GamePlayType switch
         {
-            ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(id, true)!.m_szIngameScene,
+            ContentType.SCENARIO or ContentType.TUTORIAL =>
+                VezTemplateManager.Scenario.FindContext(id, true)!.m_szIngameScene,
             ContentType.ZARN => VezTemplateManager.ZarnMap.FindContext(id, true)!.m_szIngameScene,
             _ => "",
         },
@@ -45,7 +48,8 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.DailyInvasionScene => VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
         SceneType.InfiniteTowerScene => VezTemplateManager.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
         SceneType.WorldBossScene => VezDataManager.worldBossData.currentSelectedBossInfo?.m_szSceneName ?? "",
-        SceneType.ReverseStoryScene => VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID, true)!.m_szIngameScene,
+        SceneType.ReverseStoryScene =>
+            VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID, true)!.m_szIngameScene,
         _ => "",
     };
 }

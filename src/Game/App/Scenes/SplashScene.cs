@@ -46,7 +46,8 @@ public sealed class SplashScene : BaseScene
         system.IsReserveRestartGame = false;
         system.RestartMessageId = 0;
         system.LobbyMode = LobbyModeType.NONE;
-        Web?.WebLogOut(true); // the last scene may have asked something on its way out, and who waits for that can't sign in
+        // The last scene may have asked something on its way out, and who waits for that can't sign in.
+        Web?.WebLogOut(true);
         if (VezLoginManager.IsInstance())
             VezLoginManager.Instance.LogOut();
         if (VezTimeManager.IsInstance())
@@ -160,7 +161,8 @@ public sealed class SplashScene : BaseScene
         var missing = VezAssetBundleManager.IsBundleNeedDownload(VoiceBundle);
         if (option.UseVoiceAsset == GameOptionValue2.Off || missing < 1)
             yield break;
-        if (option.UseVoiceAsset == GameOptionValue2.None && LocalizeSetting.IsSupportedVoice(LocalizeSetting.CurrentLanguage))
+        if (option.UseVoiceAsset == GameOptionValue2.None
+            && LocalizeSetting.IsSupportedVoice(LocalizeSetting.CurrentLanguage))
         {
             MessagePopupExtension.ConfirmDlg(
                 LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_VOICE_DOWNLOAD_INFO, Mebibytes(missing)),

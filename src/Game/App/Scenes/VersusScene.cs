@@ -23,7 +23,8 @@ public abstract class VersusScene : BattleScene
             actors.SetForceBIdleStatePlayer();
         if (actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsDying())
         {
-            if (actors.FindRival() is { } rival && Vector3.Distance(rival.Transform.Position, hero.Transform.Position) < BeforeLoser)
+            if (actors.FindRival() is { } rival
+                && Vector3.Distance(rival.Transform.Position, hero.Transform.Position) < BeforeLoser)
                 hero.SetForcePosition(rival.Transform.Position + towardsPlayer * BeforeLoser);
             if (isWon)
                 hero.Triumph();

@@ -65,7 +65,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     public bool IsPvPScene() => IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.PVPScene);
 
     /// <summary>Played in step with others on a server.</summary>
-    public bool IsSyncScene() => IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.WorldBossScene);
+    public bool IsSyncScene() =>
+        IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.WorldBossScene);
 
     /// <summary>Far things may be drawn with less detail.</summary>
     public bool IsSceneUseLOD() => CurrentScene?.GetSceneType()
@@ -258,7 +259,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
                 LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, LoadNextScene, World.Current.Quit);
     }
 
-    static bool IsBattle(SceneType type) => type >= SceneType.GameScene && type is not (SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene);
+    static bool IsBattle(SceneType type) =>
+        type >= SceneType.GameScene && type is not (SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene);
 
     /// <summary>A stage that is not known, or can't be put up: the lobby says so.</summary>
     void AbandonBattle(string why)

@@ -113,7 +113,8 @@ public sealed class WorldBossScene : BattleScene
         NetPlayerFsmLifeObject? watched = null;
         while (true)
         {
-            if ((!watched || !watched.GameObject.ActiveInHierarchy || watched.IsDying()) && Comrades.FirstOrDefault() is { } next)
+            if ((!watched || !watched.GameObject.ActiveInHierarchy || watched.IsDying())
+                && Comrades.FirstOrDefault() is { } next)
             {
                 watched = next;
                 VezCameraManager.Instance.InstantLerp(SecondsToLookOver);

@@ -18,7 +18,9 @@ public static class Community
 
     /// <summary>In place of one that nobody has written, the front page.</summary>
     public static string PageOf(int number) =>
-        $"{Folder}{ChannelCode}/{number}" is var page && Content.Exists<string>(page) ? page : $"{Folder}{ChannelCode}/{FrontPage}";
+        $"{Folder}{ChannelCode}/{number}" is var page && Content.Exists<string>(page)
+            ? page
+            : $"{Folder}{ChannelCode}/{FrontPage}";
 
     [ContentRule]
     static void EachHelpButtonHasItsArticle(CafePostTemplate table, ContentReport report)

@@ -68,7 +68,10 @@ public sealed class QRVJsonData
     }
 
     static bool IsServer(string address) =>
-        Uri.TryCreate("tcp://" + address, UriKind.Absolute, out var uri) && uri.Host != "" && uri.PathAndQuery is "" or "/" && !address.Contains('@');
+        Uri.TryCreate("tcp://" + address, UriKind.Absolute, out var uri)
+            && uri.Host != ""
+            && uri.PathAndQuery is "" or "/"
+            && !address.Contains('@');
 
     static string Message(JsonNode about, string language)
     {

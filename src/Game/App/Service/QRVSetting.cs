@@ -31,7 +31,8 @@ public sealed class QRVSetting
     public string ChattingServerDNS => Server("chat", InnerQAServer ? InnerQAHost : QAChatHost);
     public string PvPGameServerDNS => Server("pvp", InnerQAServer ? InnerQAHost : QAChatHost);
 
-    string Server(string zone, string forTesters) => UseQRV || IsTestQRV ? servers.GetValueOrDefault(zone, "") : forTesters;
+    string Server(string zone, string forTesters) =>
+        UseQRV || IsTestQRV ? servers.GetValueOrDefault(zone, "") : forTesters;
 
     public string VersionStatus { get; private set; } = "";
 

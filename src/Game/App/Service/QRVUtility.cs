@@ -76,7 +76,8 @@ public static class QRVUtility
         VezLogManager.Debug("Attempt to access test qrv data");
         var question = new Download(QRVSetting.TestDataURL + Uri.EscapeDataString(build.BuildUID), Patience);
         yield return question;
-        if (question.Error == null && QRVJsonData.Read(question.Text, VezGameServicesManager.GetLanguageCode()) is { } answer)
+        if (question.Error == null
+            && QRVJsonData.Read(question.Text, VezGameServicesManager.GetLanguageCode()) is { } answer)
             QRVSetting.SetTestQRVData(answer);
         else
             VezLogManager.Debug("No valid test qrv data was found.");

@@ -132,7 +132,8 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 
     // ---- Playing
 
-    public void PlayBGM(string id, float volume = 1, float delay = 0, float startTime = 0) => Sounds.PlayMusic(id, volume, delay, startTime);
+    public void PlayBGM(string id, float volume = 1, float delay = 0, float startTime = 0) =>
+        Sounds.PlayMusic(id, volume, delay, startTime);
 
     public void ChangeBGM(string id) => PlayBGM(id);
 
@@ -142,7 +143,8 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     public void PlaySound(string id, GameObject target, float fDelayTime = 0, float fVolume = 1) =>
         Sounds.PlayAndForget(id, target.Transform, fVolume, fDelayTime);
 
-    public void PlayUISound(string id, float fDelayTime = 0, float fVolume = 1) => Sounds.PlayAndForget(id, null, fVolume, fDelayTime);
+    public void PlayUISound(string id, float fDelayTime = 0, float fVolume = 1) =>
+        Sounds.PlayAndForget(id, null, fVolume, fDelayTime);
 
     public void PlayVoice(string id, float fVolume = 1)
     {
@@ -166,7 +168,9 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     /// <summary>A hero is hit: by the weapon of that monster, or by one that anybody could have.</summary>
     public void PlayHitByMobSound(GameObject goPlayer, MonsterLifeObject? cAttacker)
     {
-        var weapon = cAttacker ? VezTemplateManager.Monster.GetMonsterResInfo(cAttacker.UnitID)?.m_szWeaponSoundID : null;
+        var weapon = cAttacker
+            ? VezTemplateManager.Monster.GetMonsterResInfo(cAttacker.UnitID)?.m_szWeaponSoundID
+            : null;
         PlaySound(weapon is null or "" or NoSound ? HitByAnybody : weapon, goPlayer);
     }
 
@@ -175,7 +179,9 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     {
         if (goByPlayer.Get<PlayerLifeObject>() is not { } hero)
             return;
-        var sound = hero.IsSpiritMob() ? VezTemplateManager.PC.GetPCInfo(hero.UnitID)?.m_szWeaponSoundID : $"common_fx_HiteffectSound_{hero.m_szExcelSheetName}_01";
+        var sound = hero.IsSpiritMob()
+            ? VezTemplateManager.PC.GetPCInfo(hero.UnitID)?.m_szWeaponSoundID
+            : $"common_fx_HiteffectSound_{hero.m_szExcelSheetName}_01";
         if (sound is not (null or NoSound))
             PlaySound(sound, goTarget);
     }

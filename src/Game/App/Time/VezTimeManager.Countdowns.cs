@@ -70,5 +70,6 @@ partial class VezTimeManager
     public void DeleteCalculateServerTimer(Action countdown) => CalculateServerTimer.Delete(countdown);
 
     public void AddCalculateInfiniteResetRemainTime(Action countdown) => InfiniteTowerResetRemainTime.Add(countdown);
-    public void DeleteCalculateInfiniteResetRemainTime(Action countdown) => InfiniteTowerResetRemainTime.Delete(countdown);
+    public void DeleteCalculateInfiniteResetRemainTime(Action countdown) =>
+        InfiniteTowerResetRemainTime.Delete(countdown);
 }

@@ -43,7 +43,8 @@ partial class VezTimeManager
         {
             bus.OnCloseWorldBossTime();
         }
-        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && Screens.GetActivePopup() == PopupUIType.None)
+        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene)
+            && Screens.GetActivePopup() == PopupUIType.None)
         {
             bus.ShowHighPopupUI(PopupUIType.WorldBossNotice);
         }

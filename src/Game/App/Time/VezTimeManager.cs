@@ -40,7 +40,10 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     protected override void OnFrame()
     {
         isHeld = IsBattleHeld;
-        if (m_isPlayingGameScene && !m_pauseGame && !isHeld && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
+        if (m_isPlayingGameScene
+            && !m_pauseGame
+            && !isHeld
+            && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
         {
             RealPlayTime += Time.UnscaledDelta;
             ScaledPlayTime += Time.Delta;
@@ -198,7 +201,9 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
         }
         var way = m_targetScale - m_currentScale;
         var step = Time.Delta * m_speed;
-        m_currentScale = Math.Abs(way) <= Math.Max(step, Settled) ? m_targetScale : m_currentScale + Math.Sign(way) * step;
+        m_currentScale = Math.Abs(way) <= Math.Max(step, Settled)
+            ? m_targetScale
+            : m_currentScale + Math.Sign(way) * step;
         Time.Scale = m_currentScale * ConsoleScale;
     }
 }

@@ -55,7 +55,9 @@ partial class VezTutorialManager
     /// <summary>Makes the layer on the scene's canvas, if it is not there yet.</summary>
     void CheckTutorialPanel()
     {
-        if (m_trLayer || Screens.GetTutorialPanel() is not { } panel || VezAssetBundleManager.Instantiate(Layer, panel) is not { } made)
+        if (m_trLayer
+            || Screens.GetTutorialPanel() is not { } panel
+            || VezAssetBundleManager.Instantiate(Layer, panel) is not { } made)
             return;
         m_trLayer = made.Transform;
         m_trPrevent = m_trLayer.Find("Panel(Prevent)");
@@ -71,7 +73,9 @@ partial class VezTutorialManager
     /// <summary>Lifts a thing above the block. Its path begins below the main canvas.</summary>
     public Transform? SetFocusingUIPrefab(string szPrefabName, uint uiArrowAngle)
     {
-        if (Screens.GetMainUI<BaseMainUI>() is not { } screen || Locate(screen.Transform, szPrefabName) is not { } thing || !m_trPrevent)
+        if (Screens.GetMainUI<BaseMainUI>() is not { } screen
+            || Locate(screen.Transform, szPrefabName) is not { } thing
+            || !m_trPrevent)
             return null;
         ReSetTutorialPrefab(); // a step that was passed by may have left something lifted
         m_trPrevent.GameObject.SetActive(true);
@@ -86,7 +90,8 @@ partial class VezTutorialManager
     IEnumerator Accompany(TutorialInfo step)
     {
         Transform? thing = null;
-        var isInDialog = step.m_szTutoUIPrefab.Split('/')[0] is not ("Static" or "Dynamic" or "Top"); // dialogs and results block the screen by themselves
+        // Dialogs and results block the screen by themselves.
+        var isInDialog = step.m_szTutoUIPrefab.Split('/')[0] is not ("Static" or "Dynamic" or "Top");
         if (m_trPrevent && Screens.GetMainUI<BaseMainUI>() is { } screen)
         {
             m_trPrevent.GameObject.SetActive(!isInDialog);
@@ -180,7 +185,8 @@ partial class VezTutorialManager
             m_trOriUIPrefab.SetParent(m_trOriUIParent, keepWorld: true);
             m_trOriUIPrefab.SiblingIndex = m_iOriUISiblingIndex;
             var thing = (RectTransform)m_trOriUIPrefab;
-            (thing.AnchoredPosition, thing.SizeDelta, thing.LocalScale) = m_oriPlace; // its window may have grown meanwhile
+            // Its window may have grown meanwhile.
+            (thing.AnchoredPosition, thing.SizeDelta, thing.LocalScale) = m_oriPlace;
         }
         if (m_ownSorting)
             m_ownSorting.OverrideSorting = true;

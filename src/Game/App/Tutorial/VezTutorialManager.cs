@@ -35,7 +35,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     public bool IsTutorialOngoing() => m_uiCurID != 0;
 
     /// <summary>The step that runs began with the boss's fall.</summary>
-    public bool IsAfterBoss => m_uiCurID != 0 && VezTemplateManager.Tutorial.FindContext(m_uiCurID)?.m_eStartCheck == TutoTermsType.BOSS_KILL;
+    public bool IsAfterBoss =>
+        m_uiCurID != 0 && VezTemplateManager.Tutorial.FindContext(m_uiCurID)?.m_eStartCheck == TutoTermsType.BOSS_KILL;
 
     public bool IsTutorialOngoing(uint uiCurID) => m_uiCurID == uiCurID;
 
@@ -44,7 +45,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     public bool IsCompleteTutorialGroup(int iGroupID) => m_completeGroups.Contains(iGroupID);
 
     /// <summary>The last of the groups that can't be passed by is still to come: such a player can neither fall nor give up.</summary>
-    public bool IsBeginner => Groups.Where(group => group <= (int)eGroupDefine.Force).DefaultIfEmpty().Max() is not 0 and var last && !IsCompleteTutorialGroup(last);
+    public bool IsBeginner => Groups.Where(group => group <= (int)eGroupDefine.Force).DefaultIfEmpty().Max() is not 0 and var last
+        && !IsCompleteTutorialGroup(last);
 
     /// <summary>Some lesson is still to come.</summary>
     public bool HasOpenGroups => !Groups.All(IsCompleteTutorialGroup);
@@ -66,7 +68,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
         m_uiCurID = uiID;
         ShowStart(step);
-        if (step.m_uTutorialMaterial != 0 && MyHero.GetMaterialCount(step.m_uTutorialMaterial) < step.m_iTutorialMaterialValue)
+        if (step.m_uTutorialMaterial != 0
+            && MyHero.GetMaterialCount(step.m_uTutorialMaterial) < step.m_iTutorialMaterialValue)
             Web?.ReqTutorialCheckMaterial(uiID);
         if (step.m_iGroupID <= LastLoggedGroup)
             SetTutorialLogMessage($" STutorial - {uiID}");
@@ -149,7 +152,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>Completes the group of a step, and none of those before it.</summary>
     public void PassLesson(uint uiID)
     {
-        if (VezTemplateManager.Tutorial.Collection.GetValueOrDefault(uiID) is { } step && m_completeGroups.Add(step.m_iGroupID))
+        if (VezTemplateManager.Tutorial.Collection.GetValueOrDefault(uiID) is { } step
+            && m_completeGroups.Add(step.m_iGroupID))
             Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
     }
 
@@ -249,5 +253,6 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
     public void SetTutorialLogMessage(string szMessage) => LogMessage += szMessage;
 
-    public string GetTutorialLogMessage() => LogMessage += $" IsCheatComplate - {IsCheatComplete} CurTutorialID - {m_uiCurID}";
+    public string GetTutorialLogMessage() =>
+        LogMessage += $" IsCheatComplate - {IsCheatComplete} CurTutorialID - {m_uiCurID}";
 }

@@ -97,7 +97,8 @@ partial class BaseLifeObject
     public static string GetAniNamePrefix(ClipPlayer? player) =>
         player?.DefaultClip is not { Name: var name } ? "" : name.LastIndexOf('_') is > 0 and var end ? name[..end] : name;
 
-    static IEnumerable<eAniName> From(eAniName first, eAniName last) => Enumerable.Range((int)first, last - first + 1).Cast<eAniName>();
+    static IEnumerable<eAniName> From(eAniName first, eAniName last) =>
+        Enumerable.Range((int)first, last - first + 1).Cast<eAniName>();
 
     // ---- Loading
 

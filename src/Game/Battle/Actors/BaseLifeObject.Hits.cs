@@ -39,17 +39,22 @@ partial class BaseLifeObject
 
     // ---- Whether they come through. The log of hits is told why not.
 
-    protected bool IsUnderAttackAbleState(BaseLifeObject? attacker) => Shelter is not { } reason || HitLog.Note(attacker, this, reason);
+    protected bool IsUnderAttackAbleState(BaseLifeObject? attacker) =>
+        Shelter is not { } reason || HitLog.Note(attacker, this, reason);
 
     bool IsAliveFor(BaseLifeObject? attacker) => !IsDying() || HitLog.Note(attacker, this, Miss.Dead);
 
     // ---- By whoever it is
 
     public bool UnderAttackNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio = 1) =>
-        cAttacker.IsMonster() ? UnderAttackMobNormal(cAttacker, bMissile) : UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio);
+        cAttacker.IsMonster()
+            ? UnderAttackMobNormal(cAttacker, bMissile)
+            : UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio);
 
     public bool UnderAttackINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) =>
-        cAttacker.IsMonster() ? UnderAttackMobINS(cAttacker, uiSkillCode, bMissile) : UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile);
+        cAttacker.IsMonster()
+            ? UnderAttackMobINS(cAttacker, uiSkillCode, bMissile)
+            : UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile);
 
     /// <summary>Damage that has been worked out before, by somebody with that tag.</summary>
     public bool UnderAttackGiven(int iDamage, string szTagName) =>
@@ -139,7 +144,8 @@ partial class BaseLifeObject
 
     // ---- All hits
 
-    int Defend(float attack, BaseLifeObject attacker) => DamagePipe.CalculateDamage(attack, attacker.Attr, IsINSState(), IsDefState());
+    int Defend(float attack, BaseLifeObject attacker) =>
+        DamagePipe.CalculateDamage(attack, attacker.Attr, IsINSState(), IsDefState());
 
     void Take(int damage, EHUDDAMAGE_ANI kind)
     {
@@ -173,7 +179,8 @@ partial class BaseLifeObject
     }
 
     /// <summary>Tells its options of something that they may be waiting for.</summary>
-    public void ReportTerms(TermsType type, float value = 1) => VezTermsOptionManager.Instance.SetTermsValue(type, value, GameObject);
+    public void ReportTerms(TermsType type, float value = 1) =>
+        VezTermsOptionManager.Instance.SetTermsValue(type, value, GameObject);
 
     // ---- Healing. The dying are past it.
 
@@ -186,7 +193,8 @@ partial class BaseLifeObject
     }
 
     /// <summary>By a share of the healer's own HP.</summary>
-    public virtual int UnderHeal(BaseLifeObject goHealer, float fRate) => UnderHeal(goHealer.DamagePipe.CalculateHeal(goHealer.Attr, fRate));
+    public virtual int UnderHeal(BaseLifeObject goHealer, float fRate) =>
+        UnderHeal(goHealer.DamagePipe.CalculateHeal(goHealer.Attr, fRate));
 
     public int UnderHealTagPlayerSync(int iHealAmount)
     {

@@ -38,8 +38,10 @@ partial class BaseLifeObject
             VisibleHudHp(true);
         DamageHUDAction((eDamageAni, IsMonster() || IsBotE()) switch
         {
-            (EHUDDAMAGE_ANI.Damage_Critical, var isEnemy) => isEnemy ? EHUDTEXT_GROUP.MON_Critical : EHUDTEXT_GROUP.PC_Critical,
-            (EHUDDAMAGE_ANI.Damage_Tag, var isEnemy) => isEnemy ? EHUDTEXT_GROUP.MON_DamageTag : EHUDTEXT_GROUP.PC_DamageTag,
+            (EHUDDAMAGE_ANI.Damage_Critical, var isEnemy) =>
+                isEnemy ? EHUDTEXT_GROUP.MON_Critical : EHUDTEXT_GROUP.PC_Critical,
+            (EHUDDAMAGE_ANI.Damage_Tag, var isEnemy) =>
+                isEnemy ? EHUDTEXT_GROUP.MON_DamageTag : EHUDTEXT_GROUP.PC_DamageTag,
             (_, var isEnemy) => isEnemy ? EHUDTEXT_GROUP.MON_Damage : EHUDTEXT_GROUP.PC_Damage,
         }, damage);
     }

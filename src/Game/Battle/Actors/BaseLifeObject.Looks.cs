@@ -37,7 +37,8 @@ partial class BaseLifeObject
                 part.Enabled = bState;
     }
 
-    public virtual bool IsVisible() => m_cRendererSetting && GameObject.ActiveSelf && m_cRendererSetting.RendererEnabled;
+    public virtual bool IsVisible() =>
+        m_cRendererSetting && GameObject.ActiveSelf && m_cRendererSetting.RendererEnabled;
 
     public IEnumerator SetVisibleEndOfFrame(bool bState, string? szParts = null)
     {
@@ -73,7 +74,8 @@ partial class BaseLifeObject
 
     public virtual void SetTexture(string szTextureName)
     {
-        if (szTextureName is not ("" or "0") && VezAssetBundleManager.ResourcesLoad<Texture>("Monster/Texture/" + szTextureName) is { } texture)
+        if (szTextureName is not ("" or "0")
+            && VezAssetBundleManager.ResourcesLoad<Texture>("Monster/Texture/" + szTextureName) is { } texture)
             RendererSetting?.SetTexture(mainTexture, texture);
     }
 

@@ -119,14 +119,16 @@ partial class BaseLifeObject
 
     /// <summary>A way leads all the way there, past no fence.</summary>
     public bool CheckValidPath(Vector3 v3DestPos) =>
-        !NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(Transform.Position, v3DestPos, PlainGround, m_cNavPath) == PathState.Complete;
+        !NavMesh.Current.IsEmpty
+            && NavMesh.Current.FindPath(Transform.Position, v3DestPos, PlainGround, m_cNavPath) == PathState.Complete;
 
     /// <summary>Whether there is plain ground that near to a point, and where.</summary>
     public bool CheckValidPosition(Vector3 v3DestPos, out Vector3 cNavHit, float fMaxDist) =>
         NavMesh.Current.Nearest(v3DestPos, fMaxDist, PlainGround, out cNavHit);
 
     /// <summary>How far it is from there to the end of the plain ground.</summary>
-    protected static float RoomAt(Vector3 place) => NavMesh.Current.NearestBorder(place, PlainGround, out var end) ? Vector3.Distance(place, end) : float.MaxValue;
+    protected static float RoomAt(Vector3 place) =>
+        NavMesh.Current.NearestBorder(place, PlainGround, out var end) ? Vector3.Distance(place, end) : float.MaxValue;
 
     public void SetNavWalkAbleLayer(int iWalkAbleMask) => m_cNavMeshAgent?.AreaMask = iWalkAbleMask;
 
@@ -158,7 +160,9 @@ partial class BaseLifeObject
     }
 
     public Vector3 GetTargetingPos(int iNum) =>
-        m_arrTargetingPosNum != null && Transform.Position + m_arrTargetingPosNum[iNum % m_iTargetingPosMax] is var place && CheckValidPath(place)
+        m_arrTargetingPosNum != null
+            && Transform.Position + m_arrTargetingPosNum[iNum % m_iTargetingPosMax] is var place
+            && CheckValidPath(place)
             ? place : Transform.Position;
 
     // ---- The stage's path

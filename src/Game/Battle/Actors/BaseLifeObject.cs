@@ -92,7 +92,8 @@ public partial class BaseLifeObject : FSMSystem
     }
 
     /// <summary>Tells the current state of something. False if it has no answer to that.</summary>
-    public virtual bool SetFsmInputMsg(eInputType eInput, object? oParam = null) => CurrentState?.OnInput(Boxed.Of(eInput), oParam) ?? false;
+    public virtual bool SetFsmInputMsg(eInputType eInput, object? oParam = null) =>
+        CurrentState?.OnInput(Boxed.Of(eInput), oParam) ?? false;
 
     public virtual void SetForceDeadState(bool bDropItem)
     {

@@ -55,7 +55,8 @@ public sealed class IndicatorManager : EventMessageHandler
             PointTo(monster);
     }
 
-    public static bool CheckMobType(MonsterType type) => type is MonsterType.NORMAL_MONSTER or MonsterType.ELITE_MONSTER or MonsterType.CHAMPION_MONSTER;
+    public static bool CheckMobType(MonsterType type) =>
+        type is MonsterType.NORMAL_MONSTER or MonsterType.ELITE_MONSTER or MonsterType.CHAMPION_MONSTER;
 
     protected override void OnDisconnect() => HideAll();
 

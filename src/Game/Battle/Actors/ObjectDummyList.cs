@@ -19,7 +19,8 @@ public sealed class ObjectDummyList : Component
 
     public Transform? GetDummyTransfom(string _szDummyName) => m_dicDummies.GetValueOrDefault(_szDummyName);
 
-    public GameObject? GetDummyObject(string _szDummyName) => m_dicDummies.TryGetValue(_szDummyName, out var found) ? found.GameObject : null;
+    public GameObject? GetDummyObject(string _szDummyName) =>
+        m_dicDummies.TryGetValue(_szDummyName, out var found) ? found.GameObject : null;
 
     public int GetDummyCount() => m_listDummies.Count;
 
@@ -54,7 +55,9 @@ public sealed class ObjectDummyList : Component
     }
 
     static bool IsDummy(string name) =>
-        name.StartsWith("Dum_", StringComparison.Ordinal) || name.StartsWith("Bip001 Prop", StringComparison.Ordinal) || name == "WeaponTrail";
+        name.StartsWith("Dum_", StringComparison.Ordinal)
+            || name.StartsWith("Bip001 Prop", StringComparison.Ordinal)
+            || name == "WeaponTrail";
 
     [ContentRule]
     static void HasWhatBattlesNeed(ObjectDummyList list, ContentReport report)

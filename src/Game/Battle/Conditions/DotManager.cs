@@ -26,7 +26,8 @@ public sealed class DotManager
     public event DotDelegate? EndDotEvent, DmgDotEvent;
 
     /// <inheritdoc cref="TimedConditions.GetEffect"/>
-    public string? GetEffect(ConditionType type) => m_dicDot.TryGetValue(type, out var dot) && dot.fDotAccumTime > 0 ? dot.szEffect : null;
+    public string? GetEffect(ConditionType type) =>
+        m_dicDot.TryGetValue(type, out var dot) && dot.fDotAccumTime > 0 ? dot.szEffect : null;
 
     /// <summary>It ticks in the next frame; one that is running already keeps its beat.</summary>
     /// <param name="szTagName">Of whoever has caused it.</param>

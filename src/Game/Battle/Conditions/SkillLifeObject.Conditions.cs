@@ -36,7 +36,8 @@ partial class SkillLifeObject : IConditions
 
     public bool CheckNoActionStateWithDebuff() => IsDebuffStatus(DEBUFF_STUN) || IsDebuffStatus(DEBUFF_SLEEP);
 
-    public bool IsUnderAttackAbleBuffState(bool bUnderAttackSkill) => !IsBuffStatus(bUnderAttackSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
+    public bool IsUnderAttackAbleBuffState(bool bUnderAttackSkill) =>
+        !IsBuffStatus(bUnderAttackSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
     /// <summary>The same, for a blow that has been dealt: the log of hits is told if it doesn't come through.</summary>
     protected bool IsUnderAttackAbleBuffState(BaseLifeObject? attacker, bool bUnderAttackSkill) =>

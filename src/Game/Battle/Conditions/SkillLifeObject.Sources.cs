@@ -27,7 +27,8 @@ partial class SkillLifeObject
     /// <summary>What its skill brings with it after a chain of changes; 0 for nothing.</summary>
     public uint ReserveComboStackCondition { get; set; }
 
-    public bool PlayCondition(uint uiConditionID, GameObject? goByObject) => ConditionOf(uiConditionID) is { } row && PlayCondition(row, goByObject);
+    public bool PlayCondition(uint uiConditionID, GameObject? goByObject) =>
+        ConditionOf(uiConditionID) is { } row && PlayCondition(row, goByObject);
 
     /// <summary>With those that are linked to it, each once, as far as they take hold. False if the first doesn't.</summary>
     public bool PlayCondition(ConditionInfo cInfo, GameObject? goByObject)
@@ -67,9 +68,11 @@ partial class SkillLifeObject
         return holds;
     }
 
-    string? ShownFor(ConditionType type) => Buff.GetEffect(type) ?? DeBuff.GetEffect(type) ?? m_cDotManager.GetEffect(type);
+    string? ShownFor(ConditionType type) =>
+        Buff.GetEffect(type) ?? DeBuff.GetEffect(type) ?? m_cDotManager.GetEffect(type);
 
-    bool IsImmuneTo(ConditionType type) => CheckMotionEventAniFrame_In(nameof(eAniEventType.Event_UnBeatAble)) || ConditionRules.IsImmuneTo(this, type);
+    bool IsImmuneTo(ConditionType type) =>
+        CheckMotionEventAniFrame_In(nameof(eAniEventType.Event_UnBeatAble)) || ConditionRules.IsImmuneTo(this, type);
 
     public bool CheckPlayConditionTargetType(TargetType eTargetType) => eTargetType switch
     {
@@ -104,7 +107,8 @@ partial class SkillLifeObject
     }
 
     /// <summary>The seconds that its stats leave of a debuff.</summary>
-    public float SetDebuffResist(ConditionType eConditionType, float fDebuffTime) => ConditionRules.Shorten(Attr.Status, eConditionType, fDebuffTime);
+    public float SetDebuffResist(ConditionType eConditionType, float fDebuffTime) =>
+        ConditionRules.Shorten(Attr.Status, eConditionType, fDebuffTime);
 
     /// <summary>A tick each second, as strong as its source is now.</summary>
     public bool AddDot(GameObject? goByObject, ConditionInfo cInfo)
@@ -145,7 +149,8 @@ partial class SkillLifeObject
 
     /// <summary>Lays the condition of a skill that has hit it.</summary>
     public bool PlaySkillCondition(uint uiSkillCode, GameObject? goAttacker) =>
-        VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var skill) && PlayCondition(skill.m_uConditionTIDRef, goAttacker);
+        VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var skill)
+            && PlayCondition(skill.m_uConditionTIDRef, goAttacker);
 
     /// <summary>It begins a skill: what has been reserved for that helps it, if it is of that kind.</summary>
     public bool PlayComboStackConditionBuff()
@@ -153,7 +158,9 @@ partial class SkillLifeObject
         if (ReserveComboStackCondition == 0)
             return false;
         ReportTerms(TermsType.USE_PATTERN_STACK);
-        return !IsSyncScene && VezTemplateManager.Condition.IsBuffCondition(ReserveComboStackCondition) && PlayCondition(ReserveComboStackCondition, GameObject);
+        return !IsSyncScene
+            && VezTemplateManager.Condition.IsBuffCondition(ReserveComboStackCondition)
+            && PlayCondition(ReserveComboStackCondition, GameObject);
     }
 
     /// <summary>A skill has hit it: what the attacker has reserved for that befalls it, unless it is a help.</summary>
@@ -189,10 +196,12 @@ partial class SkillLifeObject
     public ConditionInfo? GetSAtkCondition() => m_listSAtkConditions.Find(ComesUp);
 
     /// <summary>Lays what the attacker's items bring with a normal attack that has hit it. Each condition has its chance.</summary>
-    public void PlayItemNAtkCondition(GameObject? goAttacker) => Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listNAtkConditions, goAttacker);
+    public void PlayItemNAtkCondition(GameObject? goAttacker) =>
+        Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listNAtkConditions, goAttacker);
 
     /// <summary>The same for a skill.</summary>
-    public void PlayItemSkillCondition(GameObject? goAttacker) => Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listSAtkConditions, goAttacker);
+    public void PlayItemSkillCondition(GameObject? goAttacker) =>
+        Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listSAtkConditions, goAttacker);
 
     void Suffer(List<ConditionInfo>? rows, GameObject? attacker)
     {
@@ -211,7 +220,8 @@ partial class SkillLifeObject
 
     static bool ComesUp(ConditionInfo row) => Dice.Range(0, Odds.Certain) <= row.m_iRate;
 
-    static ConditionInfo? ConditionOf(uint id) => id == 0 ? null : VezTemplateManager.Condition.Collection.GetValueOrDefault(id);
+    static ConditionInfo? ConditionOf(uint id) =>
+        id == 0 ? null : VezTemplateManager.Condition.Collection.GetValueOrDefault(id);
 
     /// <summary>For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.</summary>
     public void CheatBuff()

@@ -37,7 +37,8 @@ public abstract class TimedConditions
             Remove(entries.GetAt(i).Key);
     }
 
-    protected Entry? Running(ConditionType type) => entries.TryGetValue(type, out var entry) && entry.SecondsLeft > 0 ? entry : null;
+    protected Entry? Running(ConditionType type) =>
+        entries.TryGetValue(type, out var entry) && entry.SecondsLeft > 0 ? entry : null;
 
     /// <summary>False if a stronger one is running; any other gives way.</summary>
     protected bool Begin(ConditionType type, float rate, float seconds, string effect, float ratePerAttack)

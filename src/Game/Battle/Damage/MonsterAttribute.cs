@@ -26,11 +26,14 @@ public class MonsterAttribute : BaseObjectAttribute
         Status.SetValue(StatusType.HP, MaxHP);
     }
 
-    public static int InitAttackDamage(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityAT * level.m_iAttack) : 1;
+    public static int InitAttackDamage(MonsterResInfo mobInfo) =>
+        FindStatus() is { } level ? (int)(mobInfo.m_fAbilityAT * level.m_iAttack) : 1;
 
-    public static int InitDefence(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityDF * level.m_iDefence) : 1;
+    public static int InitDefence(MonsterResInfo mobInfo) =>
+        FindStatus() is { } level ? (int)(mobInfo.m_fAbilityDF * level.m_iDefence) : 1;
 
-    public static int InitHP(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityHP * level.m_iHealth) : 1;
+    public static int InitHP(MonsterResInfo mobInfo) =>
+        FindStatus() is { } level ? (int)(mobInfo.m_fAbilityHP * level.m_iHealth) : 1;
 
     /// <summary>The row with the stats of the present stage's monsters; 0 where a server tells them.</summary>
     public static uint FindStatusID()
@@ -38,21 +41,28 @@ public class MonsterAttribute : BaseObjectAttribute
         var game = Now;
         return game.GamePlayType switch
         {
-            ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
-            ContentType.ZARN => VezTemplateManager.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
-            ContentType.RAID => VezTemplateManager.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
-            ContentType.DAILY => VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
-            ContentType.REVERSE_STORY => VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
+            ContentType.SCENARIO or ContentType.TUTORIAL =>
+                VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
+            ContentType.ZARN =>
+                VezTemplateManager.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
+            ContentType.RAID =>
+                VezTemplateManager.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
+            ContentType.DAILY =>
+                VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
+            ContentType.REVERSE_STORY =>
+                VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
             ContentType.INFINITE_TOWER => game.InfiniteInfo?.m_uMonsterStatusTIDRef,
             _ => null,
         } ?? 0;
     }
 
-    static MonsterStatusInfo? FindStatus() => FindStatusID() is not 0 and var id ? VezTemplateManager.MonsterStat.FindContext(id) : null;
+    static MonsterStatusInfo? FindStatus() =>
+        FindStatusID() is not 0 and var id ? VezTemplateManager.MonsterStat.FindContext(id) : null;
 }
 
 /// <summary>The health of things that can be broken: they take as many blows in every stage.</summary>
 public sealed class BrokenObjectAttribute : MonsterAttribute
 {
-    public BrokenObjectAttribute(uint uiUnitID) : base(uiUnitID) => SetStats(Row.m_fAbilityAT, Row.m_fAbilityDF, (int)Row.m_fAbilityHP);
+    public BrokenObjectAttribute(uint uiUnitID) : base(uiUnitID) =>
+        SetStats(Row.m_fAbilityAT, Row.m_fAbilityDF, (int)Row.m_fAbilityHP);
 }

@@ -94,7 +94,8 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
     Vector3 FindPlace(Vector3 middle, float distance)
     {
         for (var quarter = 0; quarter < 4; quarter++)
-            if (middle - distance * CameraRight.Turned(Dice.Range(-45f, 45f) + 90 * quarter) is var place && CheckValidPosition(place, out _, 1))
+            if (middle - distance * CameraRight.Turned(Dice.Range(-45f, 45f) + 90 * quarter) is var place
+                && CheckValidPosition(place, out _, 1))
                 return place;
         return middle - distance * CameraRight;
     }
@@ -113,7 +114,8 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
             m_cNavMeshAgent.Enabled = isOnGround;
     }
 
-    internal bool CheckDistFromOwner() => Owner.Actor() is { } owner && DistanceTo(owner) - owner.GetRange() > m_fMaxDistFromOwner;
+    internal bool CheckDistFromOwner() =>
+        Owner.Actor() is { } owner && DistanceTo(owner) - owner.GetRange() > m_fMaxDistFromOwner;
 
     /// <summary>The farther behind it is, the faster it runs.</summary>
     /// <returns>It is there.</returns>

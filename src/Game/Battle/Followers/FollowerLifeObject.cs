@@ -53,7 +53,9 @@ public class FollowerLifeObject : SkillLifeObject
         SetNoCollision(bExit: false);
         InitAniNameMonster();
         SetObjectContext();
-        m_eSpawnAni = m_cAnimationComponent && m_cAnimationComponent.Has(GetSpawnAniName(eSpawnAni)) ? eSpawnAni : eSpawnType.None;
+        m_eSpawnAni = m_cAnimationComponent && m_cAnimationComponent.Has(GetSpawnAniName(eSpawnAni))
+            ? eSpawnAni
+            : eSpawnType.None;
         SetNavWalkAbleLayerPre(-1);
         SetNavWalkAbleLayerPre();
         SetSkill();
@@ -81,7 +83,8 @@ public class FollowerLifeObject : SkillLifeObject
     {
         m_cSkillSet = new SkillSet(this, MonsterResInfo.m_fSkillCycleTime);
         var skills = VezTemplateManager.Skill;
-        if (MyHero.GetEquipFollower()?.BuffInfo is not { } gift || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
+        if (MyHero.GetEquipFollower()?.BuffInfo is not { } gift
+            || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
             return;
         var secondLink = skills.Collection.GetValueOrDefault(skill.m_uLinkSkillTIDRef)?.m_uLinkSkillTIDRef ?? 0;
         m_cSkillSet.AddSkill(skill.m_uID, ActiveSlotType.FOLLOWER_ATTACK, skill.m_uLinkSkillTIDRef, secondLink, PCSkillSet.NONE);

@@ -29,7 +29,8 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
         m_arrStateMotionSpeed[(int)eSetFsm] = fSpeed > 0 ? fSpeed : 1;
     }
 
-    public override void SetSpeedStateMotion(float fSlowRate) => CurClip?.Speed = m_arrStateMotionSpeed[(int)CurFsm] * fSlowRate;
+    public override void SetSpeedStateMotion(float fSlowRate) =>
+        CurClip?.Speed = m_arrStateMotionSpeed[(int)CurFsm] * fSlowRate;
 
     /// <returns>False if it cannot rest, and has gone on to another state.</returns>
     public virtual bool OnEnterBidleState()
@@ -145,7 +146,8 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
         GameObject.SetActive(false);
     }
 
-    protected void PlayOnSelf(eCommonEffect effect) => VezEffectManager.Instance.PlayEffectCommonRef(effect, GameObject, effect.ToString());
+    protected void PlayOnSelf(eCommonEffect effect) =>
+        VezEffectManager.Instance.PlayEffectCommonRef(effect, GameObject, effect.ToString());
 
     void ResetPose()
     {

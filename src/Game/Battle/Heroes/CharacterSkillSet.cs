@@ -11,7 +11,8 @@ public sealed class CharacterSkillSet : SkillSet
 
     readonly HashSet<ActiveSlotType> m_listActiveAutoSkillSlot = [];
 
-    public CharacterSkillSet(SkillLifeObject skillObj, float fSkillCycleTime) : base(skillObj, fSkillCycleTime) => m_fInterval = 0.8f;
+    public CharacterSkillSet(SkillLifeObject skillObj, float fSkillCycleTime) : base(skillObj, fSkillCycleTime) =>
+        m_fInterval = 0.8f;
 
     public int SkillSlotCount => m_listSkill.Count;
 
@@ -28,7 +29,8 @@ public sealed class CharacterSkillSet : SkillSet
             VezMissileManager.PreloadForSkill(skill);
     }
 
-    public void SetChargeSkillData(ActiveSlotType eSkillSlot, SkillData.OnChange? chargeStack) => GetSkill(eSkillSlot)?.DEventChangeSkillData += chargeStack;
+    public void SetChargeSkillData(ActiveSlotType eSkillSlot, SkillData.OnChange? chargeStack) =>
+        GetSkill(eSkillSlot)?.DEventChangeSkillData += chargeStack;
 
     // ---- What is known
 
@@ -56,7 +58,8 @@ public sealed class CharacterSkillSet : SkillSet
     public override ActiveSlotType GetSlot(uint uiSkillID)
     {
         foreach (var skill in m_listSkill)
-            if (uiSkillID != 0 && (skill.SkillID == uiSkillID || skill.NextSkillID1 == uiSkillID || skill.NextSkillID2 == uiSkillID))
+            if (uiSkillID != 0
+                && (skill.SkillID == uiSkillID || skill.NextSkillID1 == uiSkillID || skill.NextSkillID2 == uiSkillID))
                 return skill.SkillSlot;
         return ActiveSlotType.NONE;
     }
@@ -82,7 +85,8 @@ public sealed class CharacterSkillSet : SkillSet
 
     // ---- Time
 
-    public void SetCoolTime(ActiveSlotType eSlotType, float fCoolTime, float fCurTime) => GetSkill(eSlotType)?.ApplyCoolTime(fCoolTime, fCurTime);
+    public void SetCoolTime(ActiveSlotType eSlotType, float fCoolTime, float fCurTime) =>
+        GetSkill(eSlotType)?.ApplyCoolTime(fCoolTime, fCurTime);
 
     public void ApplyUptime()
     {
@@ -108,7 +112,9 @@ public sealed class CharacterSkillSet : SkillSet
         m_fCurDelta = 0;
         foreach (var skill in m_listSkill)
         {
-            if (m_listActiveAutoSkillSlot.Contains(skill.SkillSlot) && m_cAuto.CheckTerms(skill) && m_cAuto.UseSkill(skill))
+            if (m_listActiveAutoSkillSlot.Contains(skill.SkillSlot)
+                && m_cAuto.CheckTerms(skill)
+                && m_cAuto.UseSkill(skill))
             {
                 if (skill.SkillSlot == ActiveSlotType.TAG)
                     skill.CoolDown(skill.CoolTime);

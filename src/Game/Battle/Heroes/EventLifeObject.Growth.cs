@@ -19,7 +19,8 @@ partial class EventLifeObject
 
     protected void ShowAwakening(uint unit, int step)
     {
-        if (step < 1 || VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(unit, GradeType.GRADE_NORMAL) is not { } spirit)
+        if (step < 1
+            || VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(unit, GradeType.GRADE_NORMAL) is not { } spirit)
             return;
         if (VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, step) is { } awake)
             SetTexture(awake.m_szTextureName);

@@ -32,7 +32,8 @@ partial class PlayerFsmLifeObject
     /// <summary>Whom it follows and guards, in place of going its own way.</summary>
     BaseLifeObject? Ward => IsBotAll() ? null : Actors.Ward;
 
-    bool IsBeside(BaseLifeObject ward) => Vector3.Distance(Transform.Position, ward.Transform.Position) < BesideWard + ward.GetRange();
+    bool IsBeside(BaseLifeObject ward) =>
+        Vector3.Distance(Transform.Position, ward.Transform.Position) < BesideWard + ward.GetRange();
 
     /// <summary>Answers false if it may not act and has gone to another state instead.</summary>
     public override bool OnEnterBidleState()
@@ -160,7 +161,10 @@ partial class PlayerFsmLifeObject
     internal Vector3? FindOpenGround()
     {
         const int sides = 8;
-        if (!GoesOnByItself || IsBotAll() || Actors.FindBoss() is not { } boss || RoomAt(Transform.Position) > RoomToFight
+        if (!GoesOnByItself
+            || IsBotAll()
+            || Actors.FindBoss() is not { } boss
+            || RoomAt(Transform.Position) > RoomToFight
             || Vector3.Distance(Transform.Position, boss.Transform.Position) > m_fDashAbleSightMaxDist)
             return null;
         var away = boss.GetRange() + GetRange() + (IsRangeObject() ? m_fRangeNatkAbleSightMaxDist / 2 : 1);

@@ -50,7 +50,8 @@ partial class PlayerFsmLifeObject
         DmgMoveBackDir = Transform.Position - goByObject.Transform.Position;
         var (reaction, with) = kind switch
         {
-            eEventNatk when isSkill || IsDefState() || goByObject.Actor()?.IsHalfBossMonster() == true => (eDamageNatk, Boxed.Of(eStatusType)),
+            eEventNatk when isSkill || IsDefState() || goByObject.Actor()?.IsHalfBossMonster() == true =>
+                (eDamageNatk, Boxed.Of(eStatusType)),
             eEventAirAtk => (eDamageAir, Boxed.Of(eStatusType)),
             eEventUpAtk => (eDamageUp, Boxed.Of(eStatusType)),
             eEventPSAtk or eEventKnockDown => (eDamageKnockDown, oParam),
@@ -140,7 +141,8 @@ partial class PlayerFsmLifeObject
     }
 
     /// <summary>Slides away from whoever hit it.</summary>
-    internal void OnUpdatePosUnderAttack(float fSpeed) => SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Time.Delta));
+    internal void OnUpdatePosUnderAttack(float fSpeed) =>
+        SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Time.Delta));
 
     /// <summary>The same between two moments of the clip.</summary>
     internal void OnUpdatePosUnderAttack(float fStartRate, float fEndRate, float fSpeed)
@@ -181,7 +183,10 @@ partial class PlayerFsmLifeObject
             yield break;
         var way = Vector3.Zero;
         for (var i = 0; i < sides; i++)
-            if (Vector3.UnitZ.Turned(i * 360 / sides) * length is var step && CheckValidPosition(here + step, out _, 0.1f) && RoomAt(here + step) is var room && room > most)
+            if (Vector3.UnitZ.Turned(i * 360 / sides) * length is var step
+                && CheckValidPosition(here + step, out _, 0.1f)
+                && RoomAt(here + step) is var room
+                && room > most)
             {
                 way = step;
                 most = room;

@@ -124,7 +124,8 @@ partial class PlayerFsmLifeObject
     // ---- Aiming
 
     /// <summary>Turns to where it strikes, in the midst of a clip. A stick that is held counts for more than an enemy.</summary>
-    public override bool SetAttackTargetDirection() => TurnTo(PadDir == default ? ChooseTarget(m_fDashAbleSightMaxDist) : null);
+    public override bool SetAttackTargetDirection() =>
+        TurnTo(PadDir == default ? ChooseTarget(m_fDashAbleSightMaxDist) : null);
 
     public override bool SetChaseTargetDirection() => SetAttackTargetDirection();
 
@@ -136,11 +137,13 @@ partial class PlayerFsmLifeObject
         return TurnTo(ChooseTarget(fDashAbleSigthMax));
     }
 
-    internal bool OnEnterNatkStateAutoTarget() => SetAttackTargetDirectionAuto(ReserveNextSkillCode == 0 ? m_fNatkDashAbleSightMaxDist : m_fDashAbleSightMaxDist);
+    internal bool OnEnterNatkStateAutoTarget() =>
+        SetAttackTargetDirectionAuto(ReserveNextSkillCode == 0 ? m_fNatkDashAbleSightMaxDist : m_fDashAbleSightMaxDist);
 
     void SetSkillAttackTargetDirection()
     {
-        if (CurSkillInfo is { m_iTargetType: (int)eSkillTargetType.eTarget_Far } skill && Actors.GetFarTargetWithSkill(GameObject, skill) is { } far)
+        if (CurSkillInfo is { m_iTargetType: (int)eSkillTargetType.eTarget_Far } skill
+            && Actors.GetFarTargetWithSkill(GameObject, skill) is { } far)
             TurnTo(far);
         else
             SetAttackTargetDirectionAuto(m_fDashAbleSightMaxDist);
@@ -148,7 +151,9 @@ partial class PlayerFsmLifeObject
 
     /// <summary>Somebody within reach who is still standing, or else the nearest in sight.</summary>
     GameObject? ChooseTarget(float sight) =>
-        Actors.GetNatkAbleStandUpTarget(GameObject, m_fNatkHitDist, GetRange()) is { } near ? near : Actors.GetNatkAbleNearTarget(GameObject, sight - EdgeOfSight, 0);
+        Actors.GetNatkAbleStandUpTarget(GameObject, m_fNatkHitDist, GetRange()) is { } near
+            ? near
+            : Actors.GetNatkAbleNearTarget(GameObject, sight - EdgeOfSight, 0);
 
     bool TurnTo(GameObject? target)
     {

@@ -101,7 +101,8 @@ partial class PlayerFsmLifeObject
     internal ePlayerFsm? ReasonINSAfter()
     {
         var distance = m_fDashAbleSightMaxDist;
-        if (Actors.GetSatkAbleNearTarget(GameObject, ref distance, 0).Actor() is not { } target || CheckNoActionStateWithDebuff()
+        if (Actors.GetSatkAbleNearTarget(GameObject, ref distance, 0).Actor() is not { } target
+            || CheckNoActionStateWithDebuff()
             || VezTemplateManager.Skill.FindContext(ReserveNextSkillCode) is not { } link)
         {
             ReserveNextSkillCode = 0;

@@ -81,7 +81,8 @@ partial class PlayerFsmLifeObject
     }
 
     /// <param name="fRate">Earlier in the clip than this, a press is forgotten.</param>
-    internal void OnInputCheckReservedNAttack(float fRate) => ReserveNatk |= !IsBotAll() && (fRate == 0 || IsUpperNormalizedTimeCurAnimation(fRate));
+    internal void OnInputCheckReservedNAttack(float fRate) =>
+        ReserveNatk |= !IsBotAll() && (fRate == 0 || IsUpperNormalizedTimeCurAnimation(fRate));
 
     internal void OnExitNatkState()
     {
@@ -95,13 +96,16 @@ partial class PlayerFsmLifeObject
         CheckNatkContext(m_szCurAniName);
         if (m_cCurPcNatkContext.uiNatkMissile != 0)
             return true;
-        if (!Actors.CheckAngleNAttackSuc(GameObject, m_cCurPcNatkContext, eInputType.eEventPause, oPauseTime) && frameOfLastHit != Time.Frame)
+        if (!Actors.CheckAngleNAttackSuc(GameObject, m_cCurPcNatkContext, eInputType.eEventPause, oPauseTime)
+            && frameOfLastHit != Time.Frame)
             return false;
         SetPauseDelayTime();
         return true;
     }
 
-    internal bool CheckAutoMoveComboAttackAble(float fAddRange) => Actors.GetNatkAbleNearTarget(GameObject, m_fNatkHitDist + fAddRange, GetRange());
+    internal bool CheckAutoMoveComboAttackAble(float fAddRange) =>
+        Actors.GetNatkAbleNearTarget(GameObject, m_fNatkHitDist + fAddRange, GetRange());
 
-    internal bool CheckAutoMoveDashAttackAble() => Actors.GetNatkAbleNearTarget(GameObject, m_fNatkDashAbleSightMaxDist - EdgeOfSight, 0);
+    internal bool CheckAutoMoveDashAttackAble() =>
+        Actors.GetNatkAbleNearTarget(GameObject, m_fNatkDashAbleSightMaxDist - EdgeOfSight, 0);
 }

@@ -24,7 +24,8 @@ partial class PlayerFsmLifeObject
     {
         var other = Actors.FindSuccessor(GameObject, bSpiritMob && !IsBotAll()) as PlayerFsmLifeObject;
         if (other && other != this)
-            return other.CurFsm is NIdle or BIdle && !(other.IsSpiritMob() && other.AliveTime > 0 && other.AliveAccumTime == 0);
+            return other.CurFsm is NIdle or BIdle
+                && !(other.IsSpiritMob() && other.AliveTime > 0 && other.AliveAccumTime == 0);
         if (IsFirstComplaint(bSpiritMob ? "spirit" : "partner"))
             VezLogManager.Warning("{0} has no {1} to change places with", m_szAniNamePre, bSpiritMob ? "spirit" : "partner");
         return false;
@@ -129,7 +130,9 @@ partial class PlayerFsmLifeObject
 
     /// <summary>None if the camera has no such node, and then nobody turns.</summary>
     Vector3 GetWayToNode(int iNodeNum) =>
-        VezCameraManager.Instance.GetEventNode(iNodeNum) ? VezCameraManager.Instance.GetFreezeEventNodePos(iNodeNum) - Transform.Position : default;
+        VezCameraManager.Instance.GetEventNode(iNodeNum)
+            ? VezCameraManager.Instance.GetFreezeEventNodePos(iNodeNum) - Transform.Position
+            : default;
 
     public override void OnExitTagInState()
     {

@@ -125,7 +125,8 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         CurFsm is NIdle or BIdle or Run or NAtkDash or NAtkDashAtk or NAtk1 or NAtk2 or NAtk3 or NAtk4 or INS or TagIn or DmgKnockBack;
 
     /// <summary>No clip keeps it from its skills, the partner or the blitz.</summary>
-    public bool CanUseAnything => PlayerTransitions.Find(CurFsm, eInputType.ePadBlitzAttackClick, isLate: false) != null;
+    public bool CanUseAnything =>
+        PlayerTransitions.Find(CurFsm, eInputType.ePadBlitzAttackClick, isLate: false) != null;
 
     // ---- Clips
 
@@ -184,7 +185,8 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         var isCutScene = eEventType == eAniEventType.Event_PlayEventScene;
         if (isCutScene && CurFsm == INSBlitz && !IsBotAll() && (scenes.IsPvPScene() || scenes.IsSyncScene()))
             return false;
-        if (!IsBotAll() || !(isCutScene || eEventType is eAniEventType.Event_CamShake or eAniEventType.Event_CamIn or eAniEventType.Event_CamOut))
+        if (!IsBotAll()
+            || !(isCutScene || eEventType is eAniEventType.Event_CamShake or eAniEventType.Event_CamIn or eAniEventType.Event_CamOut))
             base.EventPlayFromAnimaion(eEventType, szParam, szParam2);
         if (eEventType == eAniEventType.Event_FireSoul)
             OnEvent_FireSoul();
@@ -206,7 +208,8 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
                 var isTaken = SetFsmInputMsg(input, Boxed.Of(MotionParam.Int(szParam)));
                 if (input == eInputType.eEventDashAtk)
                     SetNoCollision(bExit: false);
-                if (isTaken && input is eInputType.eEventNextNatk or eInputType.eEventNextNatkAuto or eInputType.eEventNextSkill)
+                if (isTaken
+                    && input is eInputType.eEventNextNatk or eInputType.eEventNextNatkAuto or eInputType.eEventNextSkill)
                     return true;
                 break;
         }
@@ -221,5 +224,6 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         return false;
     }
 
-    public override void OnEvent_FireSoul() => SetFireTransSoul(CurFsm switch { NAtk1 or NAtk4 => 0, NAtk2 => 1, _ => 2 });
+    public override void OnEvent_FireSoul() =>
+        SetFireTransSoul(CurFsm switch { NAtk1 or NAtk4 => 0, NAtk2 => 1, _ => 2 });
 }

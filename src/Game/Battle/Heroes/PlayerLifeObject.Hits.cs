@@ -15,7 +15,8 @@ partial class PlayerLifeObject
     int m_nSyncSubSend = 2;
     uint m_uSyncReqMoveSequence = 1;
 
-    bool TakesBlowsOf(BaseLifeObject? attacker) => IsUnderAttackAbleState(attacker) && IsUnderAttackAbleBuffState(attacker, false);
+    bool TakesBlowsOf(BaseLifeObject? attacker) =>
+        IsUnderAttackAbleState(attacker) && IsUnderAttackAbleBuffState(attacker, false);
 
     /// <summary>Whether an ordinary blow gets through. One that does wakes a sleeper.</summary>
     bool AdmitBlow(BaseLifeObject? attacker)
@@ -45,9 +46,11 @@ partial class PlayerLifeObject
         return true;
     }
 
-    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => AdmitBlow(null) && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) =>
+        AdmitBlow(null) && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
 
-    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => AdmitBlow(null) && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) =>
+        AdmitBlow(null) && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
 
     public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage) =>
         TakesBlowsOf(cAttacker) && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
@@ -74,7 +77,8 @@ partial class PlayerLifeObject
         PlayComboStackConditionDeBuff(cAttacker.GameObject);
         PlaySkillCondition(uiSkillCode, cAttacker.GameObject);
         PlayItemSkillCondition(cAttacker.GameObject);
-        if (!IsUnderAttackAbleBuffState(cAttacker, true) || !base.UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile))
+        if (!IsUnderAttackAbleBuffState(cAttacker, true)
+            || !base.UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile))
             return false;
         UnderAttack(cAttacker, bMissile, uiSkillCode);
         ShakeCamera();
@@ -88,7 +92,9 @@ partial class PlayerLifeObject
         if (!IsUnderAttackAbleState(cAttacker))
             return false;
         PlaySkillCondition(uiSkillCode, cAttacker.GameObject);
-        return IsUnderAttackAbleBuffState(cAttacker, true) && base.UnderAttackMobINS(cAttacker, uiSkillCode, bMissile) && UnderAttack(cAttacker, bMissile, uiSkillCode);
+        return IsUnderAttackAbleBuffState(cAttacker, true)
+            && base.UnderAttackMobINS(cAttacker, uiSkillCode, bMissile)
+            && UnderAttack(cAttacker, bMissile, uiSkillCode);
     }
 
     /// <summary>Any skill wakes a sleeper. One that does good always arrives, and does no harm: then this answers true.</summary>
@@ -107,7 +113,9 @@ partial class PlayerLifeObject
     bool UnderAttack(BaseLifeObject cAttacker, bool bMissile, uint uiSkillCode)
     {
         UnderAttackDebuff(cAttacker);
-        var isShown = uiSkillCode != 0 && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill && PlaySkillHitEffect(skill.m_szHitEffect);
+        var isShown = uiSkillCode != 0
+            && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill
+            && PlaySkillHitEffect(skill.m_szHitEffect);
         if (!isShown && !bMissile)
             DamageRimColor();
         return UnderAttack();

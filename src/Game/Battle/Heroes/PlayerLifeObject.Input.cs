@@ -77,7 +77,8 @@ partial class PlayerLifeObject
     }
 
     /// <summary>By what ails it.</summary>
-    public bool IsKeptFromSkills => CheckNoActionStateWithDebuff() || IsFrozen || IsDebuffStatus(ConditionType.DEBUFF_SILENCE);
+    public bool IsKeptFromSkills =>
+        CheckNoActionStateWithDebuff() || IsFrozen || IsDebuffStatus(ConditionType.DEBUFF_SILENCE);
 
     /// <param name="bForce">Also while the skill has to wait.</param>
     /// <returns>The skill has begun, or will follow the one that plays.</returns>
@@ -105,7 +106,8 @@ partial class PlayerLifeObject
 
     public bool PadSkillRelease(ActiveSlotType eSkillSlot) => SetFsmInputMsg(ePadSkillRelease);
 
-    public bool PadSkillMainClick() => m_bInputEnable && Skills.IsReady(ActiveSlotType.TAG_SKILL) && InputSkillMainMsg(GetSpeATSKill());
+    public bool PadSkillMainClick() =>
+        m_bInputEnable && Skills.IsReady(ActiveSlotType.TAG_SKILL) && InputSkillMainMsg(GetSpeATSKill());
 
     /// <summary>A spirit has no rage.</summary>
     public void PadRageModeClick() => _ = !IsSpiritMob() && SetFsmInputMsg(ePadRageModeClick);

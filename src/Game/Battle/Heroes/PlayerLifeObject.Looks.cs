@@ -46,7 +46,8 @@ partial class PlayerLifeObject
         RefreshLooks();
     }
 
-    public override void SetWeaponState(bool bState, int iRightorLeft) => m_cEquipSet?.SetWeaponState(bState, iRightorLeft);
+    public override void SetWeaponState(bool bState, int iRightorLeft) =>
+        m_cEquipSet?.SetWeaponState(bState, iRightorLeft);
 
     void RefreshLooks()
     {
@@ -115,7 +116,9 @@ partial class PlayerLifeObject
         {
             var least = float.MaxValue;
             for (var i = 0; i < m_arrTransSoulObject.Length; i++)
-                if (i != iLastTransSoulNum && Vector3.Distance(m_arrTransSoulObject[i].Transform.Position, muzzle) is var way && way < least)
+                if (i != iLastTransSoulNum
+                    && Vector3.Distance(m_arrTransSoulObject[i].Transform.Position, muzzle) is var way
+                    && way < least)
                 {
                     iFireNum = i;
                     least = way;

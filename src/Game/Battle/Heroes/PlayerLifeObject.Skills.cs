@@ -53,7 +53,8 @@ partial class PlayerLifeObject
         foreach (var (slot, first, length) in chains)
         {
             var isChain = SkillOfTable(first + 1) != 0;
-            uint Link(int i) => i >= length ? 0 : isChain ? FirstLevelOf(SkillOfTable(first + i)) : SkillOfTable(first + i);
+            uint Link(int i) =>
+                i >= length ? 0 : isChain ? FirstLevelOf(SkillOfTable(first + i)) : SkillOfTable(first + i);
             Skills.AddSkill(Link(0), slot, ChangeStackUI, Link(1), Link(2), first);
         }
         Skills.AddSkill(SkillOfTable(PCSkillSet.DODGE), EVA_SKILL, ChangeStackUI, 0, 0, PCSkillSet.DODGE);
@@ -67,11 +68,14 @@ partial class PlayerLifeObject
 
     void SetSkillsOfAccount(HeroData hero)
     {
-        var (own, other) = IsHero() ? (CharacterType.HERO, CharacterType.SPIRIT) : (CharacterType.SPIRIT, CharacterType.HERO);
+        var (own, other) = IsHero()
+            ? (CharacterType.HERO, CharacterType.SPIRIT)
+            : (CharacterType.SPIRIT, CharacterType.HERO);
         foreach (var (slot, first, length) in chains)
         {
             uint Link(int i) => i < length ? hero.GetActiveSkillData(own, first + i)?.GrowthInfoID ?? 0 : 0;
-            bool Knows(CharacterType who, int i) => i >= length || hero.GetActiveSkillData(who, first + i) is { IsOpened: true };
+            bool Knows(CharacterType who, int i) =>
+                i >= length || hero.GetActiveSkillData(who, first + i) is { IsOpened: true };
             Skills.AddSkill(Link(0), slot, ChangeStackUI, Link(1), Link(2), first);
             Skills.SetPlayerIsLearnSkill(first, Knows(own, 0), Knows(own, 1), Knows(own, 2));
             Skills.SetChangerPlayerIsLearnSkill(first, Knows(other, 0), Knows(other, 1), Knows(other, 2));
@@ -90,7 +94,8 @@ partial class PlayerLifeObject
 
     public void ReSetCoolTime(ActiveSlotType eSkillSlot) => UseSkillSlot(eSkillSlot, 0);
 
-    public void ChangeStackUI(ActiveSlotType eSkillSlot, float fCoolTimeRatio, float fCoolTime) => Hud?.ChangeSkillData(eSkillSlot, fCoolTimeRatio, fCoolTime);
+    public void ChangeStackUI(ActiveSlotType eSkillSlot, float fCoolTimeRatio, float fCoolTime) =>
+        Hud?.ChangeSkillData(eSkillSlot, fCoolTimeRatio, fCoolTime);
 
     // ---- Questions
 
@@ -102,14 +107,17 @@ partial class PlayerLifeObject
             var sight = m_fDashAbleSightMaxDist - EdgeOfSight;
             return Actors.GetSatkAbleNearTarget(GameObject, ref sight, 0);
         }
-        return IsAliveTarget() && TargetObject.Actor() is { } target && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill
+        return IsAliveTarget()
+            && TargetObject.Actor() is { } target
+            && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill
             && Vector3.Distance(Transform.Position, target.Transform.Position) < skill.m_fSkillUseRange + GetRange() + target.GetRange() + 0.1f;
     }
 
     /// <summary>Whether the current skill has a next link that is known.</summary>
     /// <param name="bChangePlayer">Known to the partner.</param>
     public bool CheckLearnNextSkill(bool bChangePlayer) =>
-        Skills.GetNextSkillID(m_uiCurSkillCode) is not 0 and var next && Skills.IsLearnSkill(Skills.GetPcSkillSet(next), bChangePlayer);
+        Skills.GetNextSkillID(m_uiCurSkillCode) is not 0 and var next
+            && Skills.IsLearnSkill(Skills.GetPcSkillSet(next), bChangePlayer);
 
     public PCSkillSet GetSkillSet(uint uiSkillCode)
     {

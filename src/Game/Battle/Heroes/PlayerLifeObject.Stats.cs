@@ -65,7 +65,9 @@ partial class PlayerLifeObject
     public void ReSetCollisionRadius(BaseLifeObject? cPrePlayer)
     {
         if (m_cCharacterController)
-            m_cCharacterController.Radius = cPrePlayer ? cPrePlayer.GetCollisionRange() / Transform.LocalScale.X : m_fCollisionRadiusOri;
+            m_cCharacterController.Radius = cPrePlayer
+                ? cPrePlayer.GetCollisionRange() / Transform.LocalScale.X
+                : m_fCollisionRadiusOri;
     }
 
     public void ApplyAttribute(BaseObjectAttribute? cAttr)

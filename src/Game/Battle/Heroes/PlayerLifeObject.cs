@@ -97,7 +97,8 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         Array.Clear(m_arrAniName);
         AddAniNames(clips);
         var game = Now;
-        if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && game.GamePlayType == ContentType.TUTORIAL
+        if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene)
+            && game.GamePlayType == ContentType.TUTORIAL
             && VezTemplateManager.Scenario.FindContext(game.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
             AddAniNames(eTUTORIAL);
     }
@@ -141,7 +142,9 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         VezEffectManager.Instance.HideLoopEffectRef(GameObject);
         GameObject.SetActive(false);
         // A stage may lend a spirit to a hero who has none.
-        m_fAccumAliveTime = AliveTime = PcInfo.m_bIsPossession && hero.GetPossessionAliveTime() is > 0 and var own ? own : PcInfo.m_iAliveTime;
+        m_fAccumAliveTime = AliveTime = PcInfo.m_bIsPossession && hero.GetPossessionAliveTime() is > 0 and var own
+            ? own
+            : PcInfo.m_iAliveTime;
         if (!VezGameSystem.IsStandAlone)
             foreach (var slot in SkillSlots)
                 Hud?.OnPossessionSkillLock(slot, !hero.IsEnablePossessionSkill(slot));

@@ -66,7 +66,9 @@ public sealed class TransSoulObject : Component
         var now = Transform.Position;
         if (!IsFire)
         {
-            Transform.Position = Vector3.Distance(now, Place) <= Near ? Place : Vector3.Lerp(now, Place, Math.Min(1, Time.Delta * CatchingUp));
+            Transform.Position = Vector3.Distance(now, Place) <= Near
+                ? Place
+                : Vector3.Lerp(now, Place, Math.Min(1, Time.Delta * CatchingUp));
             return;
         }
         m_fFireMoveAccumTime += Time.Delta;

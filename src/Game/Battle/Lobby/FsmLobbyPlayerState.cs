@@ -79,7 +79,8 @@ public sealed class FsmLobbyPlayerState(LobbyPlayerLifeObject parent, eLobbyPlay
 
     public override void Reason()
     {
-        if (type is NIdle or BIdle || !(type == Walk ? parent.IsCurAniLooped && m_eNextState != null : parent.IsEndPlayingCurAnimation()))
+        if (type is NIdle or BIdle
+            || !(type == Walk ? parent.IsCurAniLooped && m_eNextState != null : parent.IsEndPlayingCurAnimation()))
             return;
         var next = m_eNextState;
         m_eNextState = null;

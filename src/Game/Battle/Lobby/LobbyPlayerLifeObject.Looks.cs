@@ -17,7 +17,9 @@ partial class LobbyPlayerLifeObject
     CRTRendererSetting Looks => m_cRendererSetting = GameObject.GetOrAdd<CRTRendererSetting>();
 
     /// <summary>The account's hero that it stands for; none for those of other players and for one that is only looked at.</summary>
-    HeroData? OwnHero => IsHero() && GameObject.Tag == VezPlayerManager.OwnTag ? VezDataManager.User.GetHero(PcInfo!.m_eCharacterConstant) : null;
+    HeroData? OwnHero => IsHero() && GameObject.Tag == VezPlayerManager.OwnTag
+        ? VezDataManager.User.GetHero(PcInfo!.m_eCharacterConstant)
+        : null;
 
     // ---- Outfits
 
@@ -66,7 +68,8 @@ partial class LobbyPlayerLifeObject
         ShowEffects(GameObject.ActiveInHierarchy);
     }
 
-    static HeroData? GetHeroData(PCInfo partner) => VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID);
+    static HeroData? GetHeroData(PCInfo partner) =>
+        VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID);
 
     // ---- Being seen
 

@@ -107,7 +107,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
 
     public eLobbyPlayerFsm GetCurrentStateType() => (CurrentState as FsmLobbyPlayerState)?.StateType ?? NIdle;
 
-    public bool IsCurrentState(params ReadOnlySpan<eLobbyPlayerFsm> _stateTypes) => _stateTypes.Contains(GetCurrentStateType());
+    public bool IsCurrentState(params ReadOnlySpan<eLobbyPlayerFsm> _stateTypes) =>
+        _stateTypes.Contains(GetCurrentStateType());
 
     public void GoToState(eLobbyPlayerFsm _stateType, object? oParam)
     {
@@ -124,7 +125,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
 
     protected override void OnEvent_LobbyMoveSpeed(float fSpeed) => MoveSpeed = fSpeed;
 
-    public void ResetAnimationWrapMode(string szAniName, Wrap eWrapMode) => m_cAnimationComponent?[szAniName]?.Wrap = eWrapMode;
+    public void ResetAnimationWrapMode(string szAniName, Wrap eWrapMode) =>
+        m_cAnimationComponent?[szAniName]?.Wrap = eWrapMode;
 
     public override void ChangeMotion(string szAniMotionName, float fFadeLength)
     {
@@ -191,7 +193,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
 
     public void SetActiveNavMeshAgnent(bool isActive) => m_cNavMeshAgent?.Enabled = isActive;
 
-    void StandAt(Transform place) => (Transform.Position, Transform.Rotation, m_trCurrentPlacement) = (place.Position, place.Rotation, place);
+    void StandAt(Transform place) =>
+        (Transform.Position, Transform.Rotation, m_trCurrentPlacement) = (place.Position, place.Rotation, place);
 
     /// <summary>Takes a place among others.</summary>
     public void WaitAt(Transform place, eLobbyPlayerFsm state)

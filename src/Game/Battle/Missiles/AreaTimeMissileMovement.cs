@@ -105,7 +105,8 @@ public class AreaTargetTimeMissileMovement : AreaTimeMissileMovement
 /// <summary>Draws those whom it hits to its middle.</summary>
 public sealed class AreaTimeGrabMissileMovement : AreaTargetTimeMissileMovement
 {
-    protected override void CheckScopeAttackTarget() => Owner?.MissileGrabAttackScopeExplosion(Around(m_v3BombDestPos) with { goMissile = GameObject });
+    protected override void CheckScopeAttackTarget() =>
+        Owner?.MissileGrabAttackScopeExplosion(Around(m_v3BombDestPos) with { goMissile = GameObject });
 }
 
 /// <summary>Throws those whom it hits into the air, and keeps them there for seven hits. It never flies.</summary>

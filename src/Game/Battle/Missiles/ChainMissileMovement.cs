@@ -18,7 +18,9 @@ public sealed class ChainMissileMovement : MissileMovement
         var nearest = (GameObject?)null;
         var least = float.MaxValue;
         foreach (var body in m_listTargets)
-            if (ActorOf(body)?.IsTargetingAbleObject() == true && Vector3.Distance(body.Transform.Position, Transform.Position) is var distance && distance <= least)
+            if (ActorOf(body)?.IsTargetingAbleObject() == true
+                && Vector3.Distance(body.Transform.Position, Transform.Position) is var distance
+                && distance <= least)
             {
                 nearest = body;
                 least = distance;

@@ -128,7 +128,9 @@ public class TraceSoulMissileMovement : HomingMissileMovement
     protected void Gather()
     {
         m_fRate = Math.Min(m_fRate + Time.Delta * 1.25f, 1);
-        m_fHSpeed = m_fRate < 1 ? m_fHSpeed * MathF.Pow(1 - 0.7f * m_fRate, Time.Delta * 60) : m_fHSpeed + Time.Delta * 220;
+        m_fHSpeed = m_fRate < 1
+            ? m_fHSpeed * MathF.Pow(1 - 0.7f * m_fRate, Time.Delta * 60)
+            : m_fHSpeed + Time.Delta * 220;
     }
 }
 

@@ -58,7 +58,8 @@ public abstract class LauncherMovement : Component
         CheckDumStrike();
     }
 
-    internal static GameObject? FindEffect(string name) => name is "" or "0" ? null : VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + name);
+    internal static GameObject? FindEffect(string name) =>
+        name is "" or "0" ? null : VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + name);
 
     void CheckDumStrike()
     {
@@ -140,7 +141,9 @@ public abstract class LauncherMovement : Component
         effect.Transform.Position = place;
         effect.Transform.Rotation = (m_goBombEffect ? m_goBombEffect : template).Transform.Rotation;
         effect.Transform.LocalScale = new(scale);
-        if ((m_fExpScale * scope != 1 || effect.Get<ParticleScaler>()) && effect.GetBelow<ParticleSystem>() && !effect.Get<ParticleScalerOff>())
+        if ((m_fExpScale * scope != 1 || effect.Get<ParticleScaler>())
+            && effect.GetBelow<ParticleSystem>()
+            && !effect.Get<ParticleScalerOff>())
             effect.GetOrAdd<ParticleScaler>().ReSetParticleScale(m_fExpScale * scope);
         return effect;
     }

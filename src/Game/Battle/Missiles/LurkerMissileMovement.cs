@@ -21,7 +21,9 @@ public sealed class LurkerMissileMovement : MissileMovement
         {
             RemoveMissile();
         }
-        else if (FlyStraight() && m_fAccumLifeTime > Row.m_fDecalResTime && (m_fCurExpDelay += Time.Delta) > Row.m_fFireArrayDelay)
+        else if (FlyStraight()
+            && m_fAccumLifeTime > Row.m_fDecalResTime
+            && (m_fCurExpDelay += Time.Delta) > Row.m_fFireArrayDelay)
         {
             m_fCurExpDelay = 0;
             ExplosionMissile(Transform.Position);

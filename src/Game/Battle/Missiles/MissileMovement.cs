@@ -15,12 +15,14 @@ public class MissileMovement : N_MissileMovement
     public override void CheckMissileTerms(bool bSatkSuc) => base.CheckMissileTerms(true);
 
     /// <param name="from">The target is pushed away from there.</param>
-    protected void HitTarget(Vector3 from) => Owner?.MissileSAttackTarget(m_cExpInfo with { goTarget = MissileTargetObject, v3ExpDestPos = from });
+    protected void HitTarget(Vector3 from) =>
+        Owner?.MissileSAttackTarget(m_cExpInfo with { goTarget = MissileTargetObject, v3ExpDestPos = from });
 
     /// <summary>Hits all within the size of its explosion.</summary>
     protected void HitAround(Vector3 middle) => Owner?.MissileSAttackScopeExplosion(Around(middle));
 
-    protected MissileExpInfo Around(Vector3 middle) => m_cExpInfo with { fExpScope = m_fExpScale, v3ExpDestPos = middle };
+    protected MissileExpInfo Around(Vector3 middle) =>
+        m_cExpInfo with { fExpScope = m_fExpScale, v3ExpDestPos = middle };
 }
 
 /// <summary>Is aimed at its target when it is fired, and then flies straight.</summary>

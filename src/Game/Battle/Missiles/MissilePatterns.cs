@@ -100,7 +100,8 @@ public static class MissilePatterns
     }
 
     /// <summary>A soul first swerves to the side or backwards.</summary>
-    static void SetOut(ref BasicMissileInfo soul, int i) => soul.v3Forward = Owner(soul).Forward.Turned(-(90 + 60 * (i % 3 + Dice.Value)));
+    static void SetOut(ref BasicMissileInfo soul, int i) =>
+        soul.v3Forward = Owner(soul).Forward.Turned(-(90 + 60 * (i % 3 + Dice.Value)));
 
     /// <summary>One on each enemy in reach, the target first; the others anywhere round the owner.</summary>
     static void ReSetRangeAreaMissile(in BasicMissileInfo shot, Span<BasicMissileInfo> all)
@@ -128,7 +129,9 @@ public static class MissilePatterns
         FindInReach(shot, middle);
         if (aimedAt)
             targets.Insert(0, aimedAt);
-        var (right, depth) = VezCameraManager.Instance.Camera is { Transform: var eye } ? (eye.Right, eye.Forward) : (Vector3.UnitX, Vector3.UnitZ);
+        var (right, depth) = VezCameraManager.Instance.Camera is { Transform: var eye }
+            ? (eye.Right, eye.Forward)
+            : (Vector3.UnitX, Vector3.UnitZ);
         for (var i = 0; i < count; i++)
         {
             ref var one = ref all[i];
@@ -136,7 +139,9 @@ public static class MissilePatterns
             {
                 4 => count == 1 ? 0.7f * scope * owner.Forward : right.Turned(-360f / count * i) * Dice.Range(0, scope),
                 _ when !bCenter => InQuarter(right, i) * Dice.Range(0, scope),
-                _ => i == count - 1 ? default : InQuarter(right, i) * (Math.Min(Dice.Range(0f, count + 50) / 5, 14) + 2.5f),
+                _ => i == count - 1
+                    ? default
+                    : InQuarter(right, i) * (Math.Min(Dice.Range(0f, count + 50) / 5, 14) + 2.5f),
             });
             if (row.m_iFireStyle == 5)
                 one.v3DestPos = owner.Position + scope / 2 * owner.Forward;

@@ -137,7 +137,8 @@ public class N_MissileMovement : LauncherMovement
 
     protected static BaseLifeObject? ActorOf(GameObject? body) => body && body.ActiveSelf ? body.Actor() : null;
 
-    protected static Vector3 MiddleOf(BaseLifeObject actor) => actor.Transform.Position + Vector3.UnitY * (actor.GetHeight(false) / 2);
+    protected static Vector3 MiddleOf(BaseLifeObject actor) =>
+        actor.Transform.Position + Vector3.UnitY * (actor.GetHeight(false) / 2);
 
     /// <summary>Whether it touches somebody, who is its target from then on.</summary>
     /// <param name="point">Where, on the side that it comes from.</param>

@@ -58,7 +58,9 @@ public sealed class N_TrapUpMissileMovement : N_MissileMovement
     {
         foreach (var body in m_listTargets)
         {
-            if (ActorOf(body) is not { Transform.Position: var feet } actor || actor.IsDying() || Vector3.Distance(feet, m_v3BombStartPos) >= actor.GetRange() + Size.X)
+            if (ActorOf(body) is not { Transform.Position: var feet } actor
+                || actor.IsDying()
+                || Vector3.Distance(feet, m_v3BombStartPos) >= actor.GetRange() + Size.X)
                 continue;
             MissileTargetObject = body;
             ExplosionMissile(feet + Vector3.UnitY * actor.GetRange());

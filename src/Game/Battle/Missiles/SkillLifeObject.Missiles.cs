@@ -99,7 +99,8 @@ partial class SkillLifeObject
         using var enemies = Actors.HoldTargets(GameObject);
         foreach (var enemy in enemies)
         {
-            if (Struck(enemy) is not { } target || Vector3.Distance(target.Transform.Position, info.v3ExpDestPos) >= scope + target.GetRange())
+            if (Struck(enemy) is not { } target
+                || Vector3.Distance(target.Transform.Position, info.v3ExpDestPos) >= scope + target.GetRange())
                 continue;
             hit(this, target, info);
             hasHit = true;
@@ -124,7 +125,8 @@ partial class SkillLifeObject
     {
         var conditions = Attr.StatusBuff;
         var now = Attr.StatusBuff.SkillAddDmgPer;
-        conditions.SetValue(StatusType.SkillAddDmgPer, info.fSkillAddDmgPer); // what helps one skill is over before this arrives
+        // What helps one skill is over before this arrives.
+        conditions.SetValue(StatusType.SkillAddDmgPer, info.fSkillAddDmgPer);
         target.UnderAttackINS(this, info.uiSkillCode, bMissile: true);
         conditions.SetValue(StatusType.SkillAddDmgPer, now);
         Actors.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);

@@ -16,7 +16,9 @@ sealed class SpareEffects(Transform shelf)
     /// <summary>An effect of that template: switched on, and otherwise as its template is. Without a parent it stays on the shelf.</summary>
     public GameObject Take(GameObject template, Transform? parent)
     {
-        var effect = spares.TryGetValue(template, out var ready) && ready.TryPop(out var spare) ? spare : EngineObject.Instantiate(template);
+        var effect = spares.TryGetValue(template, out var ready) && ready.TryPop(out var spare)
+            ? spare
+            : EngineObject.Instantiate(template);
         effect.Transform.SetParent(parent ?? shelf, keepWorld: false);
         (effect.Transform.LocalRotation, effect.Transform.LocalScale) = (template.Transform.LocalRotation, template.Transform.LocalScale);
         effect.SetActive(true);
@@ -36,7 +38,8 @@ sealed class SpareEffects(Transform shelf)
 
     /// <summary>Takes an effect back after a while, whatever has become of the projectile that left it.</summary>
     /// <param name="closes">It is told to close then, and not just taken away.</param>
-    public void GiveBack(GameObject effect, GameObject template, float after, bool closes) => lent.Add((effect, template, Time.Now + after, closes));
+    public void GiveBack(GameObject effect, GameObject template, float after, bool closes) =>
+        lent.Add((effect, template, Time.Now + after, closes));
 
     /// <summary>Takes back those whose time is over; to be called in each frame.</summary>
     public void Collect()

@@ -148,7 +148,9 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     {
         if (!movements.TryGetValue(row.m_szMissileType, out var type))
             type = movements[row.m_szMissileType] = Type.GetType($"{typeof(LauncherMovement).Namespace}.{row.m_szMissileType}Movement");
-        return type is { IsAbstract: false } && type.IsSubclassOf(typeof(LauncherMovement)) ? (LauncherMovement)carrier.Add(type) : null;
+        return type is { IsAbstract: false } && type.IsSubclassOf(typeof(LauncherMovement))
+            ? (LauncherMovement)carrier.Add(type)
+            : null;
     }
 
     public static GameObject? GetMissileDummy(GameObject goObject, string szDummyName) =>
@@ -157,7 +159,8 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     /// <summary>How many are on their way.</summary>
     public int Count => m_mapMissile.Count;
 
-    public GameObject? GetMissile(long ID) => m_mapMissile.TryGetValue(ID, out var missile) && missile.Carrier ? missile.Carrier : null;
+    public GameObject? GetMissile(long ID) =>
+        m_mapMissile.TryGetValue(ID, out var missile) && missile.Carrier ? missile.Carrier : null;
 
     /// <summary>It has a missile in the air.</summary>
     public bool CheckMissileOwner(GameObject goOwner)
@@ -174,7 +177,11 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         if (!m_mapMissile.Remove(ID, out var missile))
             return;
         // One that closes or flies by itself is not as it was.
-        if (fDelayTime == 0 && IsActive && missile.Carrier && missile.Carrier.Get<LauncherMovement>() && missile.Carrier.Transform.ChildCount > 0)
+        if (fDelayTime == 0
+            && IsActive
+            && missile.Carrier
+            && missile.Carrier.Get<LauncherMovement>()
+            && missile.Carrier.Transform.ChildCount > 0)
             Spares.GiveBack(missile.Carrier.Transform.GetChild(0).GameObject, missile.Looks);
         Destroy(missile.Carrier, fDelayTime);
     }

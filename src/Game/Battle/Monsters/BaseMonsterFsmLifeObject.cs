@@ -38,7 +38,8 @@ public abstract class BaseMonsterFsmLifeObject : MonsterLifeObject
 
     public void SetStateMotionSpeed(eMobFsm eSetFsm, float fSpeed) => m_arrStateMotionSpeed[(int)eSetFsm] = fSpeed;
 
-    public override void SetSpeedStateMotion(float fSlowRate) => SetMotionSpeed(m_szCurAniName, m_arrStateMotionSpeed[(int)m_eCurFsm] * fSlowRate);
+    public override void SetSpeedStateMotion(float fSlowRate) =>
+        SetMotionSpeed(m_szCurAniName, m_arrStateMotionSpeed[(int)m_eCurFsm] * fSlowRate);
 
     // ---- Its states call these when their clip has begun, or when they are left
 

@@ -84,7 +84,8 @@ static class MonsterChecks
         {
             var isBoss = row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
             foreach (var events in VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? [])
-                if (events.arrAniName is [var clip, ..] && (clip.EndsWith(Motions.GetAniSuffix(eNATK1)) || clip.EndsWith(Motions.GetAniSuffix(eNATK2))))
+                if (events.arrAniName is [var clip, ..]
+                    && (clip.EndsWith(Motions.GetAniSuffix(eNATK1)) || clip.EndsWith(Motions.GetAniSuffix(eNATK2))))
                     foreach (var blow in events.Kinds.Where(Motions.IsAttackEvent).Distinct())
                         if (!FsmMobNatkState.StrikesWith(Motions.GetInputTypeFromEventType(blow), isBoss))
                             report.Add(row, $"{clip} hurts nobody with blow=\"{blow.ToString()["Event_Attack_".Length..]}\": a plain attack takes none"
@@ -95,12 +96,15 @@ static class MonsterChecks
     [ContentRule]
     static void MissilesCanFly(MissileTemplate table, ContentReport report)
     {
-        var kinds = typeof(LauncherMovement).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
+        var kinds = typeof(LauncherMovement).Assembly
+            .GetTypes()
+            .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
             .ToDictionary(type => type.Name[..^"Movement".Length]);
         foreach (var row in table.Collection.Values)
             if (!kinds.TryGetValue(row.m_szMissileType, out var kind))
                 report.Add(row, $"no missile flies as \"{row.m_szMissileType}\"{Nearest.Hint(row.m_szMissileType, kinds.Keys)}");
-            else if (kind.IsAssignableTo(typeof(AreaTimeMissileMovement)) && (row.m_fExplosionLoop <= 0 || row.m_fExplosionLoop > row.m_fExplosionTime))
+            else if (kind.IsAssignableTo(typeof(AreaTimeMissileMovement))
+                && (row.m_fExplosionLoop <= 0 || row.m_fExplosionLoop > row.m_fExplosionTime))
                 report.Add(row, "an area hits every m_fExplosionLoop seconds: that has to be above 0, and m_fExplosionTime at most");
     }
 }

@@ -29,7 +29,11 @@ partial class MonsterFsmLifeObject
     }
 
     /// <summary>It would strike now. Then it does, and doesn't flinch again: nobody is kept helpless for ever by light blows.</summary>
-    public bool CheckNatkAbleState() => IsAliveTarget() && !CheckNoActionStateWithDebuff() && AI != eMonsterAI.eAI_Flee && IsInAttackRange && IsAttackDue;
+    public bool CheckNatkAbleState() => IsAliveTarget()
+        && !CheckNoActionStateWithDebuff()
+        && AI != eMonsterAI.eAI_Flee
+        && IsInAttackRange
+        && IsAttackDue;
 
     public eMobFsm? OnReasonStatusDmg() => AwaitAttack() && CheckNatkAbleState() ? Attack() : null;
 

@@ -108,7 +108,8 @@ partial class MonsterFsmLifeObject
         return !IsInAttackRange ? Run : isDue ? Attack() : null;
     }
 
-    eMobFsm? UpdateStatusBidleFlee() => (m_fAccumFleeAIForceMoveTime += Time.Delta) > m_fFleeAIForceMoveTime || Gap <= m_fFleeStartDist ? Run : null;
+    eMobFsm? UpdateStatusBidleFlee() =>
+        (m_fAccumFleeAIForceMoveTime += Time.Delta) > m_fFleeAIForceMoveTime || Gap <= m_fFleeStartDist ? Run : null;
 
     // ---- Running
 
@@ -148,7 +149,9 @@ partial class MonsterFsmLifeObject
         if (!m_cNavMeshAgent!.HasPath || Vector3.Distance(chasedAt, target.Transform.Position) > SameSpot)
         {
             chasedAt = target.Transform.Position;
-            chasedTo = isFromOwnSide && target.Actor() is { } actor ? actor.GetTargetingPos(m_iTargetingPosNum) : chasedAt;
+            chasedTo = isFromOwnSide && target.Actor() is { } actor
+                ? actor.GetTargetingPos(m_iTargetingPosNum)
+                : chasedAt;
         }
         SetMoveToPoint(chasedTo, speed);
     }
@@ -203,7 +206,8 @@ partial class MonsterFsmLifeObject
         return enemy ? Run : null;
     }
 
-    float DistanceTo(GameObject? other) => other ? Vector3.Distance(Transform.Position, other.Transform.Position) : float.MaxValue;
+    float DistanceTo(GameObject? other) =>
+        other ? Vector3.Distance(Transform.Position, other.Transform.Position) : float.MaxValue;
 
     public void SetAutoMoveNextPoint()
     {
@@ -224,7 +228,8 @@ partial class MonsterFsmLifeObject
             if (IsAfraid)
                 return Fear;
             m_fAutoRunTargetCheckAccumTime = 0;
-            if (AI != eMonsterAI.eAI_Fear_Npc && Actors.GetNatkAbleNearTarget(GameObject, m_fSightRange - 0.5f, 0) is { } enemy)
+            if (AI != eMonsterAI.eAI_Fear_Npc
+                && Actors.GetNatkAbleNearTarget(GameObject, m_fSightRange - 0.5f, 0) is { } enemy)
             {
                 AutoRunTarget = m_goTargetObject = enemy;
                 StopMoving();

@@ -26,7 +26,8 @@ partial class MonsterFsmLifeObject
     public bool IsKnockDownAbleTarget() => m_eCurFsm != eMobFsm.INS && m_cMonsterInfo.CanFall;
 
     /// <summary>It is knocked about, but doesn't flinch.</summary>
-    public bool IsKnockBackAbleTargetExceptNor() => m_cMonsterInfo.m_iDamageMotion == (int)eMobDmgMotion.eDmgMotionAllExceptNor;
+    public bool IsKnockBackAbleTargetExceptNor() =>
+        m_cMonsterInfo.m_iDamageMotion == (int)eMobDmgMotion.eDmgMotionAllExceptNor;
 
     /// <summary>A blow has struck it; the damage comes after. True if it reacts.</summary>
     public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)
@@ -37,7 +38,9 @@ partial class MonsterFsmLifeObject
         if (IsBrokenObject())
             return false;
         // A skill's blows are those of a normal attack, but for the plain one and the grab.
-        var blow = eStatusType is > eEventSkill and < eEventSkillGrab ? eEventNatk + (eStatusType - eEventSkill) : eStatusType;
+        var blow = eStatusType is > eEventSkill and < eEventSkillGrab
+            ? eEventNatk + (eStatusType - eEventSkill)
+            : eStatusType;
         bool? reacts = blow switch
         {
             eEventOnlyDmg => false,
@@ -49,11 +52,14 @@ partial class MonsterFsmLifeObject
             eEventPSAtk or eEventKnockDown => IsKnockDownAbleTarget() && SetFsmInputMsg(eDamageKnockDown, oParam),
             eEventAirAtk => IsKnockDownAbleTarget() && SetFsmInputMsg(eDamageAir, Boxed.Of(eStatusType)),
             eEventUpAtk => IsKnockDownAbleTarget() && SetFsmInputMsg(eDamageUp, Boxed.Of(eStatusType)),
-            eEventKnockBackStrong => IsKnockDownAbleTarget() && SetFsmInputMsg(eDamageKnockBackStrong, Boxed.Of(eStatusType)),
+            eEventKnockBackStrong =>
+                IsKnockDownAbleTarget() && SetFsmInputMsg(eDamageKnockBackStrong, Boxed.Of(eStatusType)),
             _ => null,
         };
         if (reacts == null) // these make no sound
-            return blow == eEventSkillGrab ? Grab(goByObject, oParam as float? ?? 0) : blow == eEventPause && SetFsmInputMsg(eEventPause, oParam);
+            return blow == eEventSkillGrab
+                ? Grab(goByObject, oParam as float? ?? 0)
+                : blow == eEventPause && SetFsmInputMsg(eEventPause, oParam);
         VezSoundManager.Instance.PlayCommonHitCharSound(goByObject, GameObject);
         return reacts.Value;
     }
@@ -66,7 +72,8 @@ partial class MonsterFsmLifeObject
             DmgMoveBackDir = by.Transform.Forward;
         if (IsKnockBackAbleTarget())
             return !IsKnockBackAbleTargetExceptNor() && SetFsmInputMsg(eDamageNatk, Boxed.Of(blow));
-        return blow == eEventSkill && (IsBossMonster() ? !IsRaidMonster() : IsHalfBossMonster() && Dice.Range(0, 100) < 25)
+        return blow == eEventSkill
+            && (IsBossMonster() ? !IsRaidMonster() : IsHalfBossMonster() && Dice.Range(0, 100) < 25)
             && SetFsmInputMsg(eEventRunBack, Boxed.Of(blow));
     }
 
@@ -171,7 +178,8 @@ partial class MonsterFsmLifeObject
         ReportTerms(kind);
     }
 
-    void OnEnterResetKnockDownMoveTime() => m_fRotT = m_fAccumUpDownMoveTime = m_fAccumKnockDownRotTime = m_fAccumKnockDownRotAngle = 0;
+    void OnEnterResetKnockDownMoveTime() =>
+        m_fRotT = m_fAccumUpDownMoveTime = m_fAccumKnockDownRotTime = m_fAccumKnockDownRotAngle = 0;
 
     public void OnExitDmgUpState() => TurnBody(0);
 

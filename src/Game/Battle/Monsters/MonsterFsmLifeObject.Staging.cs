@@ -116,7 +116,8 @@ partial class MonsterFsmLifeObject
         PlayRaidScene("CUT");
     }
 
-    void PlayRaidScene(string ending) => GameObject.Find($"Event_Raid_{m_szAniNamePre}_{ending}")?.Get<EventScene>()?.PlayScene(false);
+    void PlayRaidScene(string ending) =>
+        GameObject.Find($"Event_Raid_{m_szAniNamePre}_{ending}")?.Get<EventScene>()?.PlayScene(false);
 
     static IEnumerator DelayEventScene(string szEventName)
     {

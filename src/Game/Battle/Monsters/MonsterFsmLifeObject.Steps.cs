@@ -23,7 +23,8 @@ partial class MonsterFsmLifeObject
         m_fRotT = 0;
     }
 
-    public eMobFsm? OnReasonStatusWalkBack() => !IsAliveTarget() ? NIdle : AwaitAttack() ? Run : UpdatePosWalkBack() ? SelectWalkDir() : null;
+    public eMobFsm? OnReasonStatusWalkBack() =>
+        !IsAliveTarget() ? NIdle : AwaitAttack() ? Run : UpdatePosWalkBack() ? SelectWalkDir() : null;
 
     /// <summary>True when it is far enough.</summary>
     bool UpdatePosWalkBack()
@@ -63,14 +64,18 @@ partial class MonsterFsmLifeObject
 
     /// <summary>It circles away from the nearest of its own side.</summary>
     bool SelectWalkLeftDir() =>
-        Actors.GetNearAllyTarget(GameObject, float.MaxValue) is not { } ally || Transform.Forward.SideOf(ally.Transform.Position - Transform.Position) >= 0;
+        Actors.GetNearAllyTarget(GameObject, float.MaxValue) is not { } ally
+            || Transform.Forward.SideOf(ally.Transform.Position - Transform.Position) >= 0;
 
-    public override bool SetMovePosition(Vector3 v3TargetPoint) => IsIntoFence(v3TargetPoint) || base.SetMovePosition(v3TargetPoint);
+    public override bool SetMovePosition(Vector3 v3TargetPoint) =>
+        IsIntoFence(v3TargetPoint) || base.SetMovePosition(v3TargetPoint);
 
-    public override bool SetPosition(Vector3 v3TargetPoint) => IsIntoFence(v3TargetPoint) || base.SetPosition(v3TargetPoint);
+    public override bool SetPosition(Vector3 v3TargetPoint) =>
+        IsIntoFence(v3TargetPoint) || base.SetPosition(v3TargetPoint);
 
     /// <summary>A boss's own steps, and those to which he is forced, end where fences would begin to hide him.</summary>
-    bool IsIntoFence(Vector3 place) => IsBossMonster() && RoomAt(place) is var room && room < Elbowroom && room < RoomAt(Transform.Position);
+    bool IsIntoFence(Vector3 place) =>
+        IsBossMonster() && RoomAt(place) is var room && room < Elbowroom && room < RoomAt(Transform.Position);
 
     // ---- Leaping back
 
@@ -107,7 +112,8 @@ partial class MonsterFsmLifeObject
                 most = room;
             }
         }
-        return v3DestPos != default && SetMoveToPoint(v3DestPos, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
+        return v3DestPos != default
+            && SetMoveToPoint(v3DestPos, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
     }
 
     /// <summary>Goes on to where it leaps, as fast as it can now.</summary>
@@ -117,7 +123,8 @@ partial class MonsterFsmLifeObject
             SetMoveToPoint(v3DestPos, RunSpeed * m_fRunBackSpeedRate);
     }
 
-    public bool IsCurNavPathDestinationArrive(Vector3 v3DestPos) => HasLegs && Vector3.Distance(Transform.Position, v3DestPos) <= 0.15f;
+    public bool IsCurNavPathDestinationArrive(Vector3 v3DestPos) =>
+        HasLegs && Vector3.Distance(Transform.Position, v3DestPos) <= 0.15f;
 
     public void OnExitRunBackState()
     {

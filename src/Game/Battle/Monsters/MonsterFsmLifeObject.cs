@@ -68,7 +68,8 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
             Wear(eCommonEffect.ESCAPE_Tavolenmok);
             m_bEscapeWarning = true;
         }
-        else if ((IsSummonMonster() || IsTrapMonster() || IsNpcNormalObject()) && (m_fAccumAliveTime += Time.Delta) > AliveTime)
+        else if ((IsSummonMonster() || IsTrapMonster() || IsNpcNormalObject())
+            && (m_fAccumAliveTime += Time.Delta) > AliveTime)
         {
             SetForceDeadState(false);
             AliveTime = 0;
@@ -86,7 +87,9 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
     {
         BIdle => eAniName.eBIDL,
         Run or INSRun => eAniName.eRUN,
-        NAtk => HasAnimationClip(GetAniName(eAniName.eNATK2)) && m_cMonsterInfo.m_fNatk1Chance <= Dice.Range(0, 100) ? eAniName.eNATK2 : eAniName.eNATK1,
+        NAtk => HasAnimationClip(GetAniName(eAniName.eNATK2)) && m_cMonsterInfo.m_fNatk1Chance <= Dice.Range(0, 100)
+            ? eAniName.eNATK2
+            : eAniName.eNATK1,
         Escape => eAniName.eESCAPE,
         INSPre => eAniName.eINS_PRE,
         INSPreLoop => eAniName.eINS_PRE_LOOP,
@@ -115,7 +118,8 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
 
     public override bool IsNatkAbleTarget() => !IsDying();
 
-    public override bool IsDownStateTarget() => !IsDying() && m_eCurFsm is Down or DmgDown or DmgUp or DmgKnockDown or DmgKnockBackStrong or DmgKnockDownRot;
+    public override bool IsDownStateTarget() =>
+        !IsDying() && m_eCurFsm is Down or DmgDown or DmgUp or DmgKnockDown or DmgKnockBackStrong or DmgKnockDownRot;
 
     public override bool IsDownAtkAbleTarget() => !IsDying() && m_eCurFsm is Down or DmgDown;
 
@@ -142,7 +146,8 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
         if (Motions.IsAttackEvent(eEventType))
         {
             var blow = Motions.GetInputTypeFromEventType(eEventType);
-            if (blow is eInputType.eEventPSAtk or eInputType.eEventGrab || !SetFsmInputMsg(blow, Boxed.Of(MotionParam.Int(szParam))))
+            if (blow is eInputType.eEventPSAtk or eInputType.eEventGrab
+                || !SetFsmInputMsg(blow, Boxed.Of(MotionParam.Int(szParam))))
                 HitLog.Note(this, null, Miss.NoSuchBlow);
             if (blow == eInputType.eEventDashAtk)
                 SetNoCollision(false);
@@ -151,7 +156,9 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
     }
 
     /// <summary>A buff keeps blows from it, and shows that by an effect of its own.</summary>
-    bool IsShielded => IsBuffStatus(ConditionType.BUFF_UNDYING) || !IsUnderAttackAbleBuffState(false) || !IsUnderAttackAbleBuffState(true);
+    bool IsShielded => IsBuffStatus(ConditionType.BUFF_UNDYING)
+        || !IsUnderAttackAbleBuffState(false)
+        || !IsUnderAttackAbleBuffState(true);
 
     public override bool EventEndFromAnimaion(eAniEventType eEventType, string szParam, string szParam2)
     {

@@ -31,7 +31,8 @@ partial class MonsterLifeObject
     {
         if (szModelFile == "" || VezAssetBundleManager.Instantiate("Item/" + szModelFile) is not { } item)
             return;
-        item.GetOrAdd<DropItem>().Play(Transform, positionNum, fForwardDist, bSoulItem, bRotRes, fMoveTime, goRetObj, bUsePool: false);
+        item.GetOrAdd<DropItem>()
+            .Play(Transform, positionNum, fForwardDist, bSoulItem, bRotRes, fMoveTime, goRetObj, bUsePool: false);
         VezSoundManager.Instance.PlayItemDropSoundDelayed(item, szModelFile);
     }
 

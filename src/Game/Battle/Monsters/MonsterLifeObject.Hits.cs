@@ -30,9 +30,11 @@ partial class MonsterLifeObject
         return true;
     }
 
-    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => Admits(null) && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) =>
+        Admits(null) && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
 
-    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => Admits(null) && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) =>
+        Admits(null) && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
 
     public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage)
     {
@@ -42,9 +44,11 @@ partial class MonsterLifeObject
         return false;
     }
 
-    public override bool UnderAttackPlayerINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) => TakeSkill(cAttacker, uiSkillCode, bMissile, isOfPlayer: true);
+    public override bool UnderAttackPlayerINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) =>
+        TakeSkill(cAttacker, uiSkillCode, bMissile, isOfPlayer: true);
 
-    public override bool UnderAttackMobINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) => TakeSkill(cAttacker, uiSkillCode, bMissile, isOfPlayer: false);
+    public override bool UnderAttackMobINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) =>
+        TakeSkill(cAttacker, uiSkillCode, bMissile, isOfPlayer: false);
 
     public override bool UnderAttackPlayerSync(int iDamage, bool bMissile, bool bCritical)
     {

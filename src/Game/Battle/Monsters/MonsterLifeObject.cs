@@ -200,14 +200,16 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     /// <summary>Frozen, it can only die or thaw.</summary>
     public override bool SetFsmInputMsg(eInputType eInput, object? oParam = null) =>
-        (!IsFrozen || eInput is eInputType.eDead or eInputType.eSDamageStopFreeze) && base.SetFsmInputMsg(eInput, oParam);
+        (!IsFrozen || eInput is eInputType.eDead or eInputType.eSDamageStopFreeze)
+            && base.SetFsmInputMsg(eInput, oParam);
 
     public void SetBossCamState() => SetFsmInputMsg(eInputType.eBossCam);
 
     public bool PadSkillClick(uint uiSkillCode) => InputSkillMsg(uiSkillCode, eInputType.ePadSkillClick);
 
     /// <param name="fSightRange">-1 for that of its row.</param>
-    public void ReSetSightRangeInfo(float fSightRange) => m_fSightRange = fSightRange == -1 ? m_cMonsterInfo.m_fSightRange : fSightRange;
+    public void ReSetSightRangeInfo(float fSightRange) =>
+        m_fSightRange = fSightRange == -1 ? m_cMonsterInfo.m_fSightRange : fSightRange;
 
     /// <summary>Shows or hides what a boss gains when its second or third phase begins.</summary>
     public void SetPhaseInfo(int iPhase, bool bShowParts)

@@ -56,7 +56,10 @@ public sealed class MonsterSkillSet : SkillSet
         foreach (var skill in m_listSkill)
         {
             skill.UpdateCoolTime(m_fCurDelta);
-            if (m_fAccumSkillCycleTime < m_fSkillCycleTime || !IsSkillUseAbleStatus() || !m_cAuto.CheckTerms(skill) || !m_cAuto.UseSkill(skill))
+            if (m_fAccumSkillCycleTime < m_fSkillCycleTime
+                || !IsSkillUseAbleStatus()
+                || !m_cAuto.CheckTerms(skill)
+                || !m_cAuto.UseSkill(skill))
                 continue;
             skill.CoolDown(skill.CoolTime);
             m_fAccumSkillCycleTime = 0;

@@ -42,7 +42,8 @@ public sealed class EventInfo
 
     public List<sExcelMoveInfo> GetCurListMotionEventMoveToTargets() => m_listMotionEventMoveToTargets;
 
-    public bool IsCurListMotionEventMoveToTargets() => m_listMotionEventMoveToTargets.Exists(static move => move.Event == Event_MoveToTarget);
+    public bool IsCurListMotionEventMoveToTargets() =>
+        m_listMotionEventMoveToTargets.Exists(static move => move.Event == Event_MoveToTarget);
 
     /// <summary>Takes the events of a model. False if it has none.</summary>
     public bool SetMotionEventContext(string szObjName)
@@ -66,7 +67,8 @@ public sealed class EventInfo
         for (var i = 0; i < current.Kinds.Length; i++)
         {
             var kind = current.Kinds[i];
-            if (kind is not (Event_MoveToTarget or Event_MoveNode or Event_MoveUpDown) || !MotionParam.TryFloat(current.arrParam[i], out var speed))
+            if (kind is not (Event_MoveToTarget or Event_MoveNode or Event_MoveUpDown)
+                || !MotionParam.TryFloat(current.arrParam[i], out var speed))
                 continue;
             var unit = kind == Event_MoveUpDown ? 1 : cCurAniMation.Length;
             m_listMotionEventMoveToTargets.Add(
@@ -108,7 +110,8 @@ public sealed class EventInfo
             if (!pass.IsPlayed && now >= start)
             {
                 pass.IsPlayed = true;
-                ends = end != 0 && (Repeats(current.Kinds[i]) ? !Rearm(ref pass, MotionParam.Float(current.arrParam2[i])) : now >= end);
+                ends = end != 0
+                    && (Repeats(current.Kinds[i]) ? !Rearm(ref pass, MotionParam.Float(current.arrParam2[i])) : now >= end);
                 if (!Tell(PlayAnimationEvent, i, (now - start) * length / speed))
                     return;
             }
@@ -133,7 +136,8 @@ public sealed class EventInfo
     {
         var begun = clipsBegun;
         Late = late;
-        var goesOn = listener?.Invoke(current.Kinds[i], current.arrParam[i], current.arrParam2[i]) != true && begun == clipsBegun;
+        var goesOn = listener?.Invoke(current.Kinds[i], current.arrParam[i], current.arrParam2[i]) != true
+            && begun == clipsBegun;
         Late = 0;
         return goesOn;
     }
@@ -157,7 +161,9 @@ public sealed class EventInfo
 
     /// <summary>Whether the clip is before, within or behind an event; of several of a kind, the first counts.</summary>
     public eAniFrameState CheckMotionEventFrameState(ClipState cCurAniMation, string szEventFunc) =>
-        Array.IndexOf(current.arrFunc, szEventFunc) is >= 0 and var i ? StateOf(i, cCurAniMation) : eAniFrameState.AniFrame_None;
+        Array.IndexOf(current.arrFunc, szEventFunc) is >= 0 and var i
+            ? StateOf(i, cCurAniMation)
+            : eAniFrameState.AniFrame_None;
 
     /// <summary>Whether the clip is within any event of a kind.</summary>
     public bool CheckMotionEventAniFrame_In(ClipState cCurAniMation, string szEventFunc)
@@ -187,7 +193,9 @@ public sealed class EventInfo
     {
         float? least = null;
         for (var i = 0; i < current.Kinds.Length; i++)
-            if (Motions.IsAttackEvent(current.Kinds[i]) && current.arrDelayTime[i] - cCurAniMation.Time is > 0 and var left && !(left > least))
+            if (Motions.IsAttackEvent(current.Kinds[i])
+                && current.arrDelayTime[i] - cCurAniMation.Time is > 0 and var left
+                && !(left > least))
                 least = left;
         return least;
     }
@@ -204,7 +212,8 @@ public sealed class EventInfo
     public void ReSetPlayered(string szCurAniName, bool bPlayed, int iCurFrame)
     {
         for (var i = 0; i < current.arrAniName.Length; i++)
-            if (current.arrAniName[i] == szCurAniName && (bPlayed || iCurFrame < (int)(current.arrDelayTime[i] * FramesPerSecond)))
+            if (current.arrAniName[i] == szCurAniName
+                && (bPlayed || iCurFrame < (int)(current.arrDelayTime[i] * FramesPerSecond)))
                 passes[i].IsPlayed = bPlayed;
     }
 }

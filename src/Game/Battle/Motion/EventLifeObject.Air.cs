@@ -26,7 +26,9 @@ partial class EventLifeObject
         var top = (fEndTime - fStartTime) / 2;
         var before = m_fAccumUpDownMoveTime;
         var now = m_fAccumUpDownMoveTime + Time.Delta;
-        if (IsPauseMotion() || CurClip is { IsPlaying: true } clip && clip.Time <= fStartTime || before > 2 * top && Altitude == 0)
+        if (IsPauseMotion()
+            || CurClip is { IsPlaying: true } clip && clip.Time <= fStartTime
+            || before > 2 * top && Altitude == 0)
             return;
         m_fAccumUpDownMoveTime = now;
         if (now < top && fCoeffHeightUp == 0)
@@ -57,7 +59,9 @@ partial class EventLifeObject
     /// <summary>How strongly a blow throws somebody who is in the air already: one that is meant for that keeps him there, any other brings him down.</summary>
     /// <param name="blow">The <see cref="eInputType"/> that struck.</param>
     public static (float Up, float Down) LiftOf(object? blow) =>
-        blow is eInputType.eEventAirAtk or eInputType.eEventSkillAirAtk && Dice.Range(20f, 60) is var both ? (both, both) : (0, Dice.Range(40f, 60));
+        blow is eInputType.eEventAirAtk or eInputType.eEventSkillAirAtk && Dice.Range(20f, 60) is var both
+            ? (both, both)
+            : (0, Dice.Range(40f, 60));
 
     public void UpdatePositionDownMove(float fVSpeed) => Altitude -= fVSpeed * Time.Delta;
 

@@ -95,7 +95,8 @@ partial class EventLifeObject
     public void OnEvent_Scale(float fSeconds, float fScale) => StartRoutine(ScaleCoroutine(fSeconds, fScale));
 
     /// <summary>A group of the layout appears round it, so far from its skin.</summary>
-    public void OnEvent_Summon(string szGroup, float fDist) => VezStageManager.Instance.SpawnEventSummon(szGroup, GameObject, GetRange(), fDist);
+    public void OnEvent_Summon(string szGroup, float fDist) =>
+        VezStageManager.Instance.SpawnEventSummon(szGroup, GameObject, GetRange(), fDist);
 
     public static void OnEvent_SummonNode(string szGroup) => VezStageManager.Instance.SpawnEventNodeSummon(szGroup);
 
@@ -125,7 +126,8 @@ partial class EventLifeObject
     }
 
     /// <param name="fParam">Frames for which it is shown.</param>
-    public void OnEvent_ShowSkillGuide(float fParam, bool bFollow) => SetShowSkillAngleGuide(fParam / FramesPerSecond, bFollow);
+    public void OnEvent_ShowSkillGuide(float fParam, bool bFollow) =>
+        SetShowSkillAngleGuide(fParam / FramesPerSecond, bFollow);
 
     /// <summary>The game slows down for some frames, at most until the clip ends.</summary>
     public void OnEvent_TimeScale(float fParam, int iParam2)
@@ -142,7 +144,8 @@ partial class EventLifeObject
         for (var quarter = 0; quarter < 4; quarter++)
         {
             var way = Transform.Right.Turned(-90 * (quarter + Dice.Value)).Unit();
-            if (!CheckValidPosition(middle + way * (GetRange() + target.GetRange() + fParam), out var place, 1) || !target.CheckValidPath(place))
+            if (!CheckValidPosition(middle + way * (GetRange() + target.GetRange() + fParam), out var place, 1)
+                || !target.CheckValidPath(place))
                 continue;
             LeapTo(place);
             SetLookAt(middle);
@@ -153,7 +156,8 @@ partial class EventLifeObject
     /// <summary>Appears at a node of the stage, or at any from the first number to the second.</summary>
     public void OnEvent_TeleportNode(int iParam, int iParam2)
     {
-        if (iParam == 0 || VezStageManager.Instance.GetEventNode(iParam < iParam2 ? Dice.Range(iParam, iParam2 + 1) : iParam) is not { } node)
+        if (iParam == 0
+            || VezStageManager.Instance.GetEventNode(iParam < iParam2 ? Dice.Range(iParam, iParam2 + 1) : iParam) is not { } node)
             return;
         LeapTo(node.Transform.Position);
         SetLerpTargetLook(node.Transform.Forward);

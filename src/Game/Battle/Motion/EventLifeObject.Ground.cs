@@ -48,7 +48,9 @@ partial class EventLifeObject
         if (!IsWithin(fStartRate, fEndRate))
             return false;
         var step = fSpeed * GetCurAnimationMotionSpeed() * UpdateCurFrameDeltaTime(fStartRate, fEndRate);
-        return fSpeed >= 0 && IsAliveTarget() ? StepToTarget(step, fAddRange) : SetPosition(Transform.Position + Transform.Forward * step);
+        return fSpeed >= 0 && IsAliveTarget()
+            ? StepToTarget(step, fAddRange)
+            : SetPosition(Transform.Position + Transform.Forward * step);
     }
 
     /// <summary>Faster and faster along a way, or slower and slower.</summary>
@@ -70,7 +72,9 @@ partial class EventLifeObject
             return false;
         var done = (Math.Min(ClipTime, fEndRate) - fStartRate) / (fEndRate - fStartRate);
         var step = (MathF.Pow(10 * (bDownAccel ? 1 - done : done), fAccelSpeed) / 10 + fSpeed) * UpdateCurFrameDeltaTime(fStartRate, fEndRate);
-        return fSpeed >= 0 && bTargetStop && IsAliveTarget() ? StepToTarget(step, fAddRange) : SetPosition(Transform.Position + v3MoveDir * step);
+        return fSpeed >= 0 && bTargetStop && IsAliveTarget()
+            ? StepToTarget(step, fAddRange)
+            : SetPosition(Transform.Position + v3MoveDir * step);
     }
 
     /// <summary>Slides back from a heavy hit.</summary>
@@ -107,7 +111,8 @@ partial class EventLifeObject
     }
 
     /// <summary>Whether this step lies between two moments of the clip. The one in which it passes the end still counts.</summary>
-    bool IsWithin(float start, float end) => end > start && ClipTime > start && !IsPauseMotion() && (ClipTime < end || m_fPreNormalizedTime < end);
+    bool IsWithin(float start, float end) =>
+        end > start && ClipTime > start && !IsPauseMotion() && (ClipTime < end || m_fPreNormalizedTime < end);
 
     /// <summary>The seconds of this step that fall between start and end.</summary>
     public float UpdateCurFrameDeltaTime(float fStartRate, float fEndRate)

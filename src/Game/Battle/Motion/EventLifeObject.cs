@@ -78,7 +78,11 @@ public partial class EventLifeObject : BaseLifeObject
     /// chain of blows would be the slower the longer frames are.
     /// </summary>
     float SecondsLate => Math.Clamp(m_cEventInfo.Late > 0 ? m_cEventInfo.Late
-        : CurClip is { Wrap: Wrap.Once, Speed: > 0 } last && last.Time - last.Length is var over && over <= Time.Delta * last.Speed ? over / last.Speed : 0,
+        : CurClip is { Wrap: Wrap.Once, Speed: > 0 } last
+            && last.Time - last.Length is var over
+            && over <= Time.Delta * last.Speed
+            ? over / last.Speed
+            : 0,
         0, Time.Delta);
 
     public void ChangeMotion(eAniName eAni, float fFadeLength) => ChangeMotion(GetAniName(eAni), fFadeLength);
@@ -107,7 +111,8 @@ public partial class EventLifeObject : BaseLifeObject
         CurClip is { } clip ? m_cEventInfo.CheckMotionEventFrameState(clip, szEventFunc) : eAniFrameState.AniFrame_None;
 
     /// <inheritdoc cref="EventInfo.CheckMotionEventAniFrame_In"/>
-    public bool CheckMotionEventAniFrame_In(string szEventFunc) => CurClip is { } clip && m_cEventInfo.CheckMotionEventAniFrame_In(clip, szEventFunc);
+    public bool CheckMotionEventAniFrame_In(string szEventFunc) =>
+        CurClip is { } clip && m_cEventInfo.CheckMotionEventAniFrame_In(clip, szEventFunc);
 
     /// <inheritdoc cref="EventInfo.GetMotionEventTime"/>
     public void CheckGetMotionEventTime(string szEventFunc, ref float fDelayTime, ref float fDuration) =>

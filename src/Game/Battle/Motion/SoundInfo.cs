@@ -58,7 +58,9 @@ public sealed class SoundInfo
 
     /// <summary>The player's hero who has just taken over may have a sound of its own.</summary>
     public string CheckINSTagSound(string szSoundID) =>
-        m_goOwner.Actor<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll() && VezSoundManager.Instance.IsValidSoundID(szSoundID + "_TAG")
+        m_goOwner.Actor<PlayerLifeObject>() is { INSTagMode: true } hero
+            && !hero.IsBotAll()
+            && VezSoundManager.Instance.IsValidSoundID(szSoundID + "_TAG")
             ? szSoundID + "_TAG" : szSoundID;
 
     /// <inheritdoc cref="EventInfo.ReSetPlayeredTime"/>

@@ -40,7 +40,8 @@ public sealed class EquipExChanger
         }
     }
 
-    public static bool IsWeapon(OutfitData data) => data.ItemType is ItemType.ITEM_WEAPON or ItemType.ITEM_COSTUME_WEAPON;
+    public static bool IsWeapon(OutfitData data) =>
+        data.ItemType is ItemType.ITEM_WEAPON or ItemType.ITEM_COSTUME_WEAPON;
 
     public static bool IsDefenceEquipment(OutfitData data) => !IsWeapon(data) && GetNameLink(data.EquipSlot) != "";
 
@@ -77,7 +78,9 @@ public sealed class EquipExChanger
 
     /// <param name="hand">0 for the right one, 1 for the left one.</param>
     public GameObject? FindWeapon(int hand) =>
-        (hand == 0 ? m_goProp1 : hand == 1 ? m_goProp2 : null) is { } prop && prop ? FindChildObj(prop.Transform, WEAPON)?.GameObject : null;
+        (hand == 0 ? m_goProp1 : hand == 1 ? m_goProp2 : null) is { } prop && prop
+            ? FindChildObj(prop.Transform, WEAPON)?.GameObject
+            : null;
 
     void DeleteWeapon()
     {
@@ -171,7 +174,9 @@ public sealed class EquipExChanger
     {
         var path = DefaultPath + data.ModelPath;
         var isSimple = VezSceneManager.IsInstance() && VezSceneManager.Instance.IsSceneUseLOD();
-        var model = isSimple && VezAssetBundleManager.Instantiate(path + "_LOD") is { } simple ? simple : Load(path, null);
+        var model = isSimple && VezAssetBundleManager.Instantiate(path + "_LOD") is { } simple
+            ? simple
+            : Load(path, null);
         if (model.Name.Contains(GetNameLink(data.EquipSlot), StringComparison.OrdinalIgnoreCase))
             return model;
         EngineObject.DestroyNow(model);
@@ -185,7 +190,8 @@ public sealed class EquipExChanger
 
     static void SetTexture(Renderer renderer, OutfitData data)
     {
-        if (data.TexturePath is "" or "0" || VezAssetBundleManager.ResourcesLoad<Texture>(DefaultPath + "Texture/" + data.TexturePath) is not { } texture)
+        if (data.TexturePath is "" or "0"
+            || VezAssetBundleManager.ResourcesLoad<Texture>(DefaultPath + "Texture/" + data.TexturePath) is not { } texture)
             return;
         if (renderer.Material is { } own)
             own.Texture = texture;
@@ -194,7 +200,8 @@ public sealed class EquipExChanger
     static Transform? FindChildObj(Transform parent, string part)
     {
         for (var i = 0; i < parent.ChildCount; i++)
-            if (parent.GetChild(i).Name is not Trail and var name && name.Contains(part, StringComparison.OrdinalIgnoreCase))
+            if (parent.GetChild(i).Name is not Trail and var name
+                && name.Contains(part, StringComparison.OrdinalIgnoreCase))
                 return parent.GetChild(i);
         return null;
     }

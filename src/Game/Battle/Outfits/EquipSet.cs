@@ -39,5 +39,6 @@ public sealed class EquipSet(GameObject goPlayerObj)
     }
 
     /// <param name="iRightorLeft">0 for the right hand, 1 for the left one.</param>
-    public void SetWeaponState(bool bState, int iRightorLeft) => m_cEquipExchanger.FindWeapon(iRightorLeft)?.SetActive(bState);
+    public void SetWeaponState(bool bState, int iRightorLeft) =>
+        m_cEquipExchanger.FindWeapon(iRightorLeft)?.SetActive(bState);
 }

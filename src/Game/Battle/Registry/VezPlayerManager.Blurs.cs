@@ -13,7 +13,10 @@ partial class VezPlayerManager
 
     Routine? rushing;
 
-    static HDROutput? Picture => VezCameraManager.IsInstance() && VezCameraManager.Instance.MainHDROutput is { Enabled: true } output ? output : null;
+    static HDROutput? Picture => VezCameraManager.IsInstance()
+        && VezCameraManager.Instance.MainHDROutput is { Enabled: true } output
+        ? output
+        : null;
 
     /// <summary>A hero leaves images of itself behind.</summary>
     /// <param name="timeInfo">Seconds until it begins, that it lasts, from image to image, and that each stays.</param>

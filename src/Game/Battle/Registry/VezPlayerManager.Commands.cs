@@ -77,9 +77,11 @@ partial class VezPlayerManager
             AsNpc(mob)?.SetNPCNavMeshClose();
     }
 
-    public bool CheckNPCObject(GameObject goObj) => goObj.Actor() is { } actor && m_mapMob[actor.SerialID] == actor && AsNpc(actor);
+    public bool CheckNPCObject(GameObject goObj) =>
+        goObj.Actor() is { } actor && m_mapMob[actor.SerialID] == actor && AsNpc(actor);
 
-    static MonsterLifeObject? AsNpc(BaseLifeObject mob) => mob.IsTargetingAbleObject() && mob.IsNpcObject() ? mob as MonsterLifeObject : null;
+    static MonsterLifeObject? AsNpc(BaseLifeObject mob) =>
+        mob.IsTargetingAbleObject() && mob.IsNpcObject() ? mob as MonsterLifeObject : null;
 
     public void SetWorldBossPhase(int iPhase)
     {
@@ -94,14 +96,17 @@ partial class VezPlayerManager
 
     public void SetMipMapBias(float fBias) => AllLooks().ForEach(looks => looks.SetUseMipMap(fBias));
 
-    List<CRTRendererSetting> AllLooks() => [.. m_mapMob.ToList().Concat(m_mapUser.ToList()).Select(one => one.RendererSetting).OfType<CRTRendererSetting>()];
+    List<CRTRendererSetting> AllLooks() => [.. m_mapMob.ToList()
+        .Concat(m_mapUser.ToList())
+        .Select(one => one.RendererSetting).OfType<CRTRendererSetting>()];
 
     public void SetVisibleSpirit(bool bVisible) => GetSpiritObject().Actor()?.SetVisible(bVisible);
 
     public void SetSpiritMainColor(Color cColor) => GetSpiritObject().Actor()?.SetMainColor(cColor);
 
     /// <inheritdoc cref="BaseLifeObject.EquipOutfit"/>
-    public void EquipOutfit(OutfitData equip, bool isCollectionView) => GetMainPlayerScript()?.EquipOutfit(equip, isCollectionView);
+    public void EquipOutfit(OutfitData equip, bool isCollectionView) =>
+        GetMainPlayerScript()?.EquipOutfit(equip, isCollectionView);
 
     /// <inheritdoc cref="BaseLifeObject.RemoveOutfit"/>
     public void RemoveOutfit(ItemEquipSlotType slotType) => GetMainPlayerScript()?.RemoveOutfit(slotType);
@@ -165,6 +170,7 @@ partial class VezPlayerManager
     public void SetForceBIdleStatePlayer() => Led?.SetForceBIdleState();
     public void SetForceRagePointMax() => GetMainPlayerScript<PlayerFsmLifeObject>()?.SetForceRagePointMax();
     public void SetForceRageModeDisable() => GetMainPlayerScript<PlayerFsmLifeObject>()?.SetForceRageModeDisable();
-    public void ReSetSkillSlotCoolTime(ActiveSlotType eSkillSlot, float fCoolTime = 0) => Led?.UseSkillSlot(eSkillSlot, fCoolTime);
+    public void ReSetSkillSlotCoolTime(ActiveSlotType eSkillSlot, float fCoolTime = 0) =>
+        Led?.UseSkillSlot(eSkillSlot, fCoolTime);
     public bool SetPlayConditionMainPlayer(ConditionInfo cInfo) => Led?.PlayCondition(cInfo, m_goMainPlayer) ?? false;
 }

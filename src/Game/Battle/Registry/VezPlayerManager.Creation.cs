@@ -85,9 +85,12 @@ partial class VezPlayerManager
     /// <param name="bNetMonster">A server tells what it does.</param>
     public GameObject? CreateMonster(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, eSpawnType eSpawnAni, bool bNetMonster = false)
     {
-        if (m_mapMob[lSerialID] || Make(GetMonsterPath(uiUnitCode, isLobby: false), uiUnitCode, v3Pos, qRot) is not { } made)
+        if (m_mapMob[lSerialID]
+            || Make(GetMonsterPath(uiUnitCode, isLobby: false), uiUnitCode, v3Pos, qRot) is not { } made)
             return null;
-        MonsterLifeObject monster = bNetMonster ? made.GetOrAdd<NetMonsterFsmLifeObject>() : made.GetOrAdd<MonsterFsmLifeObject>();
+        MonsterLifeObject monster = bNetMonster
+            ? made.GetOrAdd<NetMonsterFsmLifeObject>()
+            : made.GetOrAdd<MonsterFsmLifeObject>();
         monster.SetInfo(lSerialID, uiUnitCode, eSpawnAni);
         GameObjectFactory.SetLayerRecursively(made, monster.IsBossMonster() ? BossLayer : MonsterLayer);
         AddMonster(lSerialID, made);
@@ -125,7 +128,9 @@ partial class VezPlayerManager
 
     GameObject? Make(string? path, uint unit, Vector3 place, Quaternion turn)
     {
-        var made = VezAssetBundleManager.ResourcesLoad<GameObject>(path ?? "") is { } model ? waitingBodies.Take(model, place, turn) : null;
+        var made = VezAssetBundleManager.ResourcesLoad<GameObject>(path ?? "") is { } model
+            ? waitingBodies.Take(model, place, turn)
+            : null;
         if (!made && missedUnits.Add(unit))
             VezLogManager.Error("unitCode={0} is null.", unit);
         return made;
@@ -147,9 +152,12 @@ partial class VezPlayerManager
 
     /// <summary>A monster may have a finer model for being looked at, and a simpler one for crowds.</summary>
     static string? GetMonsterPath(uint unit, bool isLobby) =>
-        VezTemplateManager.Monster.GetMonsterResInfo(unit) is { } row ? Variant("Monster/" + row.m_szModelFile, isLobby ? "_Lobby" : "_LOD") : null;
+        VezTemplateManager.Monster.GetMonsterResInfo(unit) is { } row
+            ? Variant("Monster/" + row.m_szModelFile, isLobby ? "_Lobby" : "_LOD")
+            : null;
 
-    static string Variant(string path, string ending) => Content.Exists<GameObject>(path + ending) ? path + ending : path;
+    static string Variant(string path, string ending) =>
+        Content.Exists<GameObject>(path + ending) ? path + ending : path;
 
     // ---- Going
 
@@ -191,7 +199,8 @@ partial class VezPlayerManager
             }
     }
 
-    static bool HasMissiles(BaseLifeObject owner) => VezMissileManager.IsInstance() && VezMissileManager.Instance.CheckMissileOwner(owner.GameObject);
+    static bool HasMissiles(BaseLifeObject owner) =>
+        VezMissileManager.IsInstance() && VezMissileManager.Instance.CheckMissileOwner(owner.GameObject);
 
     /// <summary>A scene ends: every actor goes, and all that was still to happen to them.</summary>
     public void RemoveAllPlayer()

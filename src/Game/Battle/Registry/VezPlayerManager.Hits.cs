@@ -19,7 +19,8 @@ partial class VezPlayerManager
     public GameObject? CheckAngleSAttackSuc(GameObject goPlayer, SkillInfo cSkillinfo, eInputType eInputAtkType, object? oParam)
     {
         var type = (eSkillTargetType)cSkillinfo.m_iTargetType;
-        if (type is eSkillTargetType.eMe or eSkillTargetType.eMe_eAlly or eSkillTargetType.eAll or eSkillTargetType.eTarget_Me && goPlayer.Actor() is { } self)
+        if (type is eSkillTargetType.eMe or eSkillTargetType.eMe_eAlly or eSkillTargetType.eAll or eSkillTargetType.eTarget_Me
+            && goPlayer.Actor() is { } self)
             self.UnderAttackINS(self, cSkillinfo.m_uID, bMissile: false);
         SetSAttackTargetType(type, goPlayer);
         return CheckAngleAttackSuc(goPlayer, cSkillinfo.m_eGridType, cSkillinfo.m_iHitAngle, cSkillinfo.m_fHitWidth, cSkillinfo.m_fHitRange,
@@ -156,7 +157,10 @@ partial class VezPlayerManager
         using var allies = new HeldTargets(m_listTargets, spareLists);
         foreach (var one in allies)
         {
-            if (goPlayer.Actor() is not { } thrown || one.Actor() is not { } ally || !ally.IsNatkAbleTarget() || !Touches(thrown, ally, 0.5f))
+            if (goPlayer.Actor() is not { } thrown
+                || one.Actor() is not { } ally
+                || !ally.IsNatkAbleTarget()
+                || !Touches(thrown, ally, 0.5f))
                 continue;
             ally.UnderAttackChangeStatus(goPlayer, eNatkType, null);
             ally.UnderAttackNormal(thrown, bMissile: false);

@@ -80,7 +80,9 @@ partial class VezPlayerManager
         m_mapPreloadedMob[row.m_szModelFile] =
         [
             model, .. endings.Select(ending => VezAssetBundleManager.ResourcesLoad<Clip>(clips + ending)),
-            .. VezTemplateManager.MotionEffect.GetPreloadMobList(row.m_szSheetName).Select(VezAssetBundleManager.ResourcesLoad<GameObject>),
+            .. VezTemplateManager.MotionEffect
+                .GetPreloadMobList(row.m_szSheetName)
+                .Select(VezAssetBundleManager.ResourcesLoad<GameObject>),
         ];
     }
 

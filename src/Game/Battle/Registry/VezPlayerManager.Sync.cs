@@ -13,7 +13,8 @@ partial class VezPlayerManager
     /// <summary>Those with whom the player shares a room.</summary>
     public static PartyData Party => Now.IsWorldBossLogin ? VezDataManager.worldBossData : VezDataManager.ArenaPVPData;
 
-    BaseLifeObject? Named(long serial) => serial == 0 ? null : IsNetMonster(serial) ? m_mapMob[serial] : m_mapUser[serial];
+    BaseLifeObject? Named(long serial) =>
+        serial == 0 ? null : IsNetMonster(serial) ? m_mapMob[serial] : m_mapUser[serial];
 
     /// <param name="lTargetSerialID">Whom a monster is after.</param>
     /// <param name="fMultiplySyncTime">How many intervals of reports it has for the way.</param>
@@ -44,7 +45,8 @@ partial class VezPlayerManager
             eInputType.eEventNatk);
     }
 
-    public void ResSyncRagePoint(int iRagePoint, int iRagePointMax) => GetMainPlayerScript()?.OnSyncRagePoint(iRagePoint, iRagePointMax);
+    public void ResSyncRagePoint(int iRagePoint, int iRagePointMax) =>
+        GetMainPlayerScript()?.OnSyncRagePoint(iRagePoint, iRagePointMax);
 
     /// <param name="uiCurHP">What the server leaves the target. It is what counts.</param>
     /// <param name="iHitFsmStatus">How the blow moves its target, and with which parameter.</param>
@@ -67,7 +69,9 @@ partial class VezPlayerManager
         var partner = Named(target.TagSerialID);
         partner?.UnderAttackTagPlayerSync(damage);
         target.UnderAttackPlayerSync(damage, (HitType)uiHitType is HitType.NormalMissile or HitType.SkillMissile, bCritical);
-        if (attacker is PlayerLifeObject hero && IsNetMonster(lTargetSerialID) && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+        if (attacker is PlayerLifeObject hero
+            && IsNetMonster(lTargetSerialID)
+            && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
         {
             VezDataManager.worldBossData.UpdateWorldBossDamageData(hero.HeroSerialID, damage);
             GameMainUI.Current?.UpdateWorldBossDamageRankUI();

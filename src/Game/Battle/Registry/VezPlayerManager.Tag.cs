@@ -12,7 +12,9 @@ partial class VezPlayerManager
 {
     /// <summary>Finds who would come in its place. Without anybody, nobody changes places.</summary>
     public PlayerLifeObject? FindSuccessor(GameObject goPlayer, bool bSpiritMobTagIn) =>
-        goPlayer.Actor() is { } leaving ? m_mapUser[bSpiritMobTagIn ? m_lSpiritMobPlayerSerialID : leaving.TagSerialID] as PlayerLifeObject : null;
+        goPlayer.Actor() is { } leaving
+            ? m_mapUser[bSpiritMobTagIn ? m_lSpiritMobPlayerSerialID : leaving.TagSerialID] as PlayerLifeObject
+            : null;
 
     /// <summary>The one that waits for the player's hero to give way, if there is one.</summary>
     public PlayerLifeObject? FindSpirit() => m_mapUser[m_lSpiritMobPlayerSerialID] as PlayerLifeObject;
@@ -61,7 +63,8 @@ partial class VezPlayerManager
     /// <summary>The one who comes goes on where, and as, the other one leaves off.</summary>
     public GameObject? TagCommon(GameObject goPlayer, bool bSpiritMobTagIn)
     {
-        if (goPlayer.Actor<PlayerLifeObject>() is not { } pre || FindSuccessor(goPlayer, bSpiritMobTagIn) is not { } next)
+        if (goPlayer.Actor<PlayerLifeObject>() is not { } pre
+            || FindSuccessor(goPlayer, bSpiritMobTagIn) is not { } next)
         {
             VezLogManager.Warning("Nobody is there to take over from {0}", goPlayer.Name);
             return null;
@@ -91,7 +94,8 @@ partial class VezPlayerManager
     }
 
     /// <summary>Gives its HP and rage to its partner.</summary>
-    public void SyncTagAttribute(GameObject goPlayer) => FindSuccessor(goPlayer, false)?.ApplyAttribute(goPlayer.Actor()!.Attr);
+    public void SyncTagAttribute(GameObject goPlayer) =>
+        FindSuccessor(goPlayer, false)?.ApplyAttribute(goPlayer.Actor()!.Attr);
 
     /// <summary>Turns it to where its partner faces.</summary>
     public void SyncTagForward(GameObject goPlayer)
@@ -120,7 +124,8 @@ partial class VezPlayerManager
             for (var i = -1; i < 3; i++)
             {
                 var way = (middle - goMainPlayer.Transform.Position).Turned(45 * (i + Dice.Value)).Unit();
-                if (!target.CheckValidPosition(middle + way * (target.GetRange() + helper.GetRange() + 0.35f), out var place, 1) || !target.CheckValidPath(place))
+                if (!target.CheckValidPosition(middle + way * (target.GetRange() + helper.GetRange() + 0.35f), out var place, 1)
+                    || !target.CheckValidPath(place))
                     continue;
                 helper.SetPosition(place);
                 helper.SetLookAt(middle);

@@ -137,7 +137,9 @@ partial class VezPlayerManager
             GetTargetsWithTagAlly(goAttacker, m_listTargets);
         else if (eCurTargetType is eSkillTargetType.eAll or eSkillTargetType.eTarget_Ally)
             GetTargetsWithTagAll(goAttacker, m_listTargets);
-        else if (eCurTargetType == eSkillTargetType.eTarget_Far && goAttacker.Actor() is { } attacker && attacker.IsAliveTarget())
+        else if (eCurTargetType == eSkillTargetType.eTarget_Far
+            && goAttacker.Actor() is { } attacker
+            && attacker.IsAliveTarget())
             m_listTargets.Add(attacker.TargetObject!);
         GetTargetWithIgnore(goAttacker, m_listTargets);
     }
@@ -150,7 +152,8 @@ partial class VezPlayerManager
                 listTarget.Remove(hit);
     }
 
-    public void SetTargetWithIgnore(GameObject goOwner, GameObject goTarget) => goOwner.Actor<SkillLifeObject>()?.GetIgnoreTargetList().Add(goTarget);
+    public void SetTargetWithIgnore(GameObject goOwner, GameObject goTarget) =>
+        goOwner.Actor<SkillLifeObject>()?.GetIgnoreTargetList().Add(goTarget);
 
     public void GetTargetsWithExcludeBroken(List<GameObject> listTarget) =>
         listTarget.RemoveAll(static one => one && one.ActiveSelf && one.Actor()?.IsBrokenObject() == true);
@@ -215,7 +218,11 @@ partial class VezPlayerManager
         GameObject? found = null;
         var farthest = 0f;
         foreach (var one in listTarget)
-            if (one && one.ActiveSelf && Distance(goOwner, one) is var distance && distance >= farthest && distance <= fMaxDist)
+            if (one
+                && one.ActiveSelf
+                && Distance(goOwner, one) is var distance
+                && distance >= farthest
+                && distance <= fMaxDist)
             {
                 found = one;
                 farthest = distance;
@@ -268,5 +275,6 @@ partial class VezPlayerManager
     static bool Touches(BaseLifeObject one, BaseLifeObject other, float gap) =>
         Distance(one.GameObject, other.GameObject) <= one.GetRange() + other.GetRange() + gap;
 
-    static float Distance(GameObject one, GameObject other) => Vector3.Distance(one.Transform.Position, other.Transform.Position);
+    static float Distance(GameObject one, GameObject other) =>
+        Vector3.Distance(one.Transform.Position, other.Transform.Position);
 }

@@ -50,7 +50,8 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     public GameObject? GetFollower(long lSerialID) => m_mapFollower[lSerialID]?.GameObject;
 
     /// <summary>The first of that kind that lives.</summary>
-    public GameObject? GetMonsterOfKind(uint uiTemplateID) => m_mapMob.Find(mob => mob.UnitID == uiTemplateID && !mob.IsDying())?.GameObject;
+    public GameObject? GetMonsterOfKind(uint uiTemplateID) =>
+        m_mapMob.Find(mob => mob.UnitID == uiTemplateID && !mob.IsDying())?.GameObject;
 
     /// <summary>In the lobby, the hero that is shown.</summary>
     public GameObject? GetMainPlayer() => m_goMainPlayer ? m_goMainPlayer : null;
@@ -113,7 +114,8 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
 
     public bool IsDyingMainPlayer() => GetMainPlayerScript()?.IsDying() ?? false;
 
-    public bool IsDyingAllPlayer() => !m_mapUser.Find(static one => one is PlayerLifeObject && one.GameObject.ActiveSelf && !one.IsDying());
+    public bool IsDyingAllPlayer() =>
+        !m_mapUser.Find(static one => one is PlayerLifeObject && one.GameObject.ActiveSelf && !one.IsDying());
 
     public bool IsAllDeadPlayerWithTag(string szTagName) =>
         !m_mapUser.Find(one => one.GameObject.Tag == szTagName && !one.IsDying() && one.IsTargetingAbleObject());
@@ -123,7 +125,8 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
         && (m_mapUser.Find(static one => one.GameObject.ActiveInHierarchy && one.IsBotAll()) is not { } rival || hero.Attr.GetHPRate() > rival.Attr.GetHPRate());
 
     /// <summary>A monster is after somebody.</summary>
-    public bool IsBattleState() => m_mapMob.Find(static mob => !mob.IsDying() && mob.IsTargetingAbleObject() && mob.IsTarget());
+    public bool IsBattleState() =>
+        m_mapMob.Find(static mob => !mob.IsDying() && mob.IsTargetingAbleObject() && mob.IsTarget());
 
     public bool IsBossAlive() => FindBoss();
 
@@ -133,5 +136,6 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     public BaseLifeObject? Ward => m_mapMob.Find(static mob => mob.IsNpcBossObject() && !mob.IsDying());
 
     /// <summary>A spirit has time left.</summary>
-    public bool IsPlayAbleSpiritMobPlayer() => m_mapUser.Find(static one => one.IsSpiritMob() && one.AliveAccumTime != 0);
+    public bool IsPlayAbleSpiritMobPlayer() =>
+        m_mapUser.Find(static one => one.IsSpiritMob() && one.AliveAccumTime != 0);
 }

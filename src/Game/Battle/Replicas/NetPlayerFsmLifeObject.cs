@@ -150,7 +150,8 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     /// <summary>Lets a hit be heard, and no more. How it is taken, its own game says.</summary>
     public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)
     {
-        if (GameObject.ActiveSelf && eStatusType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and not eInputType.eEventGrab)
+        if (GameObject.ActiveSelf
+            && eStatusType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and not eInputType.eEventGrab)
             VezSoundManager.Instance.PlayCommonHitCharSound(goByObject, GameObject);
         return false;
     }

@@ -97,5 +97,6 @@ partial class SkillLifeObject
                 VezEffectManager.Instance.KeepReady(kind, GameObject);
     }
 
-    static eCommonEffect? KindOf(string name) => Names<eCommonEffect>.Find(name) is not eCommonEffect.None and var kind ? kind : null;
+    static eCommonEffect? KindOf(string name) =>
+        Names<eCommonEffect>.Find(name) is not eCommonEffect.None and var kind ? kind : null;
 }

@@ -90,13 +90,15 @@ public partial class SkillLifeObject : EventLifeObject
     public string GetSkillAniName() => GetSkillAniName(m_cCurSkillInfo?.m_uID ?? 0);
 
     /// <param name="uiSkillCode">0 for the current one.</param>
-    public float GetSkillDmgPer(uint uiSkillCode = 0) => m_cSkillSet?.GetSkillDmgPer(uiSkillCode != 0 ? uiSkillCode : m_uiCurSkillCode) ?? 1;
+    public float GetSkillDmgPer(uint uiSkillCode = 0) =>
+        m_cSkillSet?.GetSkillDmgPer(uiSkillCode != 0 ? uiSkillCode : m_uiCurSkillCode) ?? 1;
 
     public float GetSkillCoolTime() => GetSkillCoolTime(m_uiCurSkillCode);
 
     public float GetSkillCoolTime(uint uiSkillCode) => m_cSkillSet?.GetSkillCoolTime(uiSkillCode) ?? 1;
 
-    public bool IsSameSkillSlot(uint uiNextSkill) => m_cCurSkillInfo != null && m_cSkillSet?.GetSlot(m_cCurSkillInfo.m_uID) == m_cSkillSet?.GetSlot(uiNextSkill);
+    public bool IsSameSkillSlot(uint uiNextSkill) =>
+        m_cCurSkillInfo != null && m_cSkillSet?.GetSlot(m_cCurSkillInfo.m_uID) == m_cSkillSet?.GetSlot(uiNextSkill);
 
     public void AddSkillSequence() => CurSkillSequence++;
 
@@ -123,7 +125,9 @@ public partial class SkillLifeObject : EventLifeObject
     /// <summary>Presses the button of a skill by itself.</summary>
     public virtual bool UseAutoSkill(uint uiSkillCode)
     {
-        if (!MayActByItself() || !CheckAutoSkillUseRange(uiSkillCode) || m_cSkillSet?.GetSkill(uiSkillCode) is not { } skill
+        if (!MayActByItself()
+            || !CheckAutoSkillUseRange(uiSkillCode)
+            || m_cSkillSet?.GetSkill(uiSkillCode) is not { } skill
             || !VezTemplateManager.Skill.Contains(uiSkillCode))
             return false;
         return InputSkillMsg(uiSkillCode, skill.SkillSlot switch
@@ -162,7 +166,8 @@ public partial class SkillLifeObject : EventLifeObject
 
     public virtual void SetSlowAniSpeed(float fSlowRate) => SetMotionSpeeds(eAniName.eRUN, eAniName.eWALKB, fSlowRate);
 
-    public virtual void SetSpeedAttackAni(float fSpeedRate) => SetMotionSpeeds(eAniName.eNATK1, eAniName.eNATK4, fSpeedRate);
+    public virtual void SetSpeedAttackAni(float fSpeedRate) =>
+        SetMotionSpeeds(eAniName.eNATK1, eAniName.eNATK4, fSpeedRate);
 
     void SetMotionSpeeds(eAniName first, eAniName last, float speed)
     {

@@ -71,7 +71,8 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
 
     public bool ContainsSkill(uint uiSkillID) => GetSkill(uiSkillID) != null;
 
-    public virtual uint GetNextSkillID(uint uiSkillID) => FindLink(uiSkillID, out var at) is { } skill && at < SkillData.Links ? skill.arrSkillID[at + 1] : 0;
+    public virtual uint GetNextSkillID(uint uiSkillID) =>
+        FindLink(uiSkillID, out var at) is { } skill && at < SkillData.Links ? skill.arrSkillID[at + 1] : 0;
 
     public virtual bool HasNextSkillID(uint uiSkillID) => GetNextSkillID(uiSkillID) != 0;
 
@@ -81,7 +82,8 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
     public float GetSkillDmgPer(uint uiSkillID) => FindLink(uiSkillID, out var at)?.arrSkillDmgPer[at]
         ?? VezTemplateManager.Skill.Collection.GetValueOrDefault(uiSkillID)?.m_fDamage ?? 1;
 
-    public PCSkillSet GetPcSkillSet(uint uiSkillID) => FindLink(uiSkillID, out var at)?.arrPcSkillSet[at] ?? PCSkillSet.NONE;
+    public PCSkillSet GetPcSkillSet(uint uiSkillID) =>
+        FindLink(uiSkillID, out var at)?.arrPcSkillSet[at] ?? PCSkillSet.NONE;
 
     public virtual bool IsLearnSkill(PCSkillSet ePcSkillSet, bool bChangerPlayer) => true;
 
@@ -143,7 +145,8 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
     {
         public bool IsAutoSkill { get; set; }
 
-        public bool CheckTerms(SkillData skill) => skill.IsReady && !skillObj.IsNextSkillLock(skill.SkillID) && skill.CheckTerms();
+        public bool CheckTerms(SkillData skill) =>
+            skill.IsReady && !skillObj.IsNextSkillLock(skill.SkillID) && skill.CheckTerms();
 
         /// <summary>Uses a skill. Its cool-down is the caller's to begin.</summary>
         public bool UseSkill(SkillData skilldata) => skillObj.UseAutoSkill(skilldata.SkillID);

@@ -94,7 +94,8 @@ public sealed class CameraMovementForTool : Component
         m_fRotT = Math.Min(1, m_fRotT + Time.Delta / 2);
         m_v3PlayerToCamDir = Vector3.Transform(Vector3.UnitZ, Quaternion.Slerp(Angles.Towards(m_v3PlayerToCamDir), Angles.Towards(way), m_fRotT));
         m_fPlayerToCamLength = float.Lerp(m_fPlayerToCamLength, length, m_fRotT);
-        m_bSlerp = m_fRotT < 1 && (Vector3.Distance(m_v3PlayerToCamDir, way) > 1e-4f || Math.Abs(m_fPlayerToCamLength - length) > 0.1f);
+        m_bSlerp = m_fRotT < 1
+            && (Vector3.Distance(m_v3PlayerToCamDir, way) > 1e-4f || Math.Abs(m_fPlayerToCamLength - length) > 0.1f);
     }
 
     void Steer(bool isOverUI)
@@ -118,7 +119,8 @@ public sealed class CameraMovementForTool : Component
 
     public void PlayShake(eShakeType kind)
     {
-        if (CamShake && (m_useCustomShakeSetting ? m_cameraShakeProperty.ElementAtOrDefault((int)kind) : CameraShakeProperty.GetPresetProperty(kind)) is { } shake)
+        if (CamShake
+            && (m_useCustomShakeSetting ? m_cameraShakeProperty.ElementAtOrDefault((int)kind) : CameraShakeProperty.GetPresetProperty(kind)) is { } shake)
             GameObject.GetOrAdd<CameraShake>().Shake(shake);
     }
 
@@ -130,13 +132,17 @@ public sealed class CameraMovementForTool : Component
     public void PlayAnimationClip() => Play(0, goesOn: true);
 
     /// <summary>From the frame at which it stands.</summary>
-    public void SetAnimationPlayForTool() => Play(m_cCamAnimationComponent ? m_cCamAnimationComponent.Current?.Time ?? 0 : 0, goesOn: true);
+    public void SetAnimationPlayForTool() =>
+        Play(m_cCamAnimationComponent ? m_cCamAnimationComponent.Current?.Time ?? 0 : 0, goesOn: true);
 
-    public void SetAnimationFrameForTool(int frame) => Play(frame / FramesPerSecond - (frame == GetCurAniEndFrame() ? 0.001f : 0), goesOn: false);
+    public void SetAnimationFrameForTool(int frame) =>
+        Play(frame / FramesPerSecond - (frame == GetCurAniEndFrame() ? 0.001f : 0), goesOn: false);
 
     void Play(float from, bool goesOn)
     {
-        if (m_eCameraType != eCameraType.Animation || !m_cCamAnimationComponent || !m_cCamAnimationComponent.Play(m_cCamAnimationClip!.Name))
+        if (m_eCameraType != eCameraType.Animation
+            || !m_cCamAnimationComponent
+            || !m_cCamAnimationComponent.Play(m_cCamAnimationClip!.Name))
             return;
         m_cCamAnimationComponent.Current!.Time = from;
         m_cCamAnimationComponent.Sample();

@@ -43,7 +43,8 @@ public abstract class CommandAction
         _ => null,
     };
 
-    static object? Parse<T>(string text) where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
+    static object? Parse<T>(string text) where T : IParsable<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
 }
 
 /// <summary>A command of the console. It is made for one line; its row in the table Command says what it is for.</summary>

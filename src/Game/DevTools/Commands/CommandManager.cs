@@ -48,13 +48,17 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
             Bus?.ShowHighPopupUI(PopupUIType.ConsoleViewUI);
     }
 
-    public static OrderedDictionary<string, CommandContext> GetCommandCollection() => VezTemplateManager.Command.dicCommand;
+    public static OrderedDictionary<string, CommandContext> GetCommandCollection() =>
+        VezTemplateManager.Command.dicCommand;
 
-    public void AddAction(eCommandKey key, Delegate handler) => ActionsOf(key.ToString().ToLowerInvariant()).Add(handler);
+    public void AddAction(eCommandKey key, Delegate handler) =>
+        ActionsOf(key.ToString().ToLowerInvariant()).Add(handler);
 
-    public void RemoveAction(eCommandKey key, Delegate handler) => ActionsOf(key.ToString().ToLowerInvariant()).Remove(handler);
+    public void RemoveAction(eCommandKey key, Delegate handler) =>
+        ActionsOf(key.ToString().ToLowerInvariant()).Remove(handler);
 
-    List<Delegate> ActionsOf(string key) => m_dicActions.TryGetValue(key, out var actions) ? actions : m_dicActions[key] = [];
+    List<Delegate> ActionsOf(string key) =>
+        m_dicActions.TryGetValue(key, out var actions) ? actions : m_dicActions[key] = [];
 
     /// <summary>Runs a line: a key, and arguments behind it.</summary>
     public void CommandAction(string line)
@@ -97,7 +101,9 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
 
     /// <summary>The key with the kinds of its parameters; "" for one that is none.</summary>
     public static string FindExecuteCommand(string key) =>
-        GetCommandCollection().TryGetValue(key, out var row) ? string.Join(' ', row.paramInfo.Keys.Prepend(row.commandKey)) : "";
+        GetCommandCollection().TryGetValue(key, out var row)
+            ? string.Join(' ', row.paramInfo.Keys.Prepend(row.commandKey))
+            : "";
 
     public static void ShowParamHelper(string key)
     {

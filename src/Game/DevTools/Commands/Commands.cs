@@ -44,12 +44,14 @@ sealed class CommandHits : BaseCommand
 
 sealed class CommandSpeed : BaseCommand
 {
-    public CommandSpeed() : base("speed") => ConnectAction((float scale) => { Time.Scale = VezTimeManager.Instance.ConsoleScale = scale; });
+    public CommandSpeed() : base("speed") =>
+        ConnectAction((float scale) => { Time.Scale = VezTimeManager.Instance.ConsoleScale = scale; });
 }
 
 sealed class CommandSysteminfo : BaseCommand
 {
-    public CommandSysteminfo() : base("systeminfo") => ConnectAction(() => CommandManager.Instance.SystemInfo?.OnToggle());
+    public CommandSysteminfo() : base("systeminfo") =>
+        ConnectAction(() => CommandManager.Instance.SystemInfo?.OnToggle());
 }
 
 sealed class CommandZarntest : BaseCommand
@@ -79,7 +81,8 @@ sealed class CommandProxy : BaseCommand
     // A number fits several handlers. The event that would take any of them must come once.
     bool isRaised;
 
-    void Raise(string name, params object[] values) => isRaised = isRaised || Bus?.NotifyToHandler(name, values) == true;
+    void Raise(string name, params object[] values) =>
+        isRaised = isRaised || Bus?.NotifyToHandler(name, values) == true;
 
     static void List()
     {
@@ -92,7 +95,8 @@ sealed class CommandCheatGame : BaseCommand
 {
     public CommandCheatGame() : base("CheatGame") => ConnectAction((string cheat, int value) =>
     {
-        if (CommandManager.GetCommandCollection().GetValueOrDefault(cheat)?.commandGroup == CommandGroup.Ingame) // the room of a live match knows it
+        // The room of a live match knows it.
+        if (CommandManager.GetCommandCollection().GetValueOrDefault(cheat)?.commandGroup == CommandGroup.Ingame)
             VezNetworkManger.TCP_PVP?.ReqCheatGame(cheat, value);
         else
             Web?.ReqCheatGame(cheat, value);

@@ -38,7 +38,8 @@ public sealed class ConsoleItem : BaseScrollItem, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (consoleData?.LogInfo is not { Level: LogLevel.Command, Log: var line } || line.Split(' ') is not [Execute, var key, _, ..])
+        if (consoleData?.LogInfo is not { Level: LogLevel.Command, Log: var line }
+            || line.Split(' ') is not [Execute, var key, _, ..])
             return;
         scrollReceiver?.OnCommandEvent(CommandManager.FindExecuteCommand(key) is { Length: > 0 } usage ? usage : line[(Execute.Length + 1)..]);
         CommandManager.ShowParamHelper(key);

@@ -14,7 +14,9 @@ public static class LabelExtension
 
     public static void SetText(this Text? label, uint stringTID) => label.SetText(TemplateExtension.GetText(stringTID));
 
-    public static void SetTextFormat(this Text? label, string format, params object?[] args) => label.SetText(TemplateExtension.GetTextFormat(format, args));
+    public static void SetTextFormat(this Text? label, string format, params object?[] args) =>
+        label.SetText(TemplateExtension.GetTextFormat(format, args));
 
-    public static void SetTextFormat(this Text? label, uint stringTID, params object?[] args) => label.SetText(TemplateExtension.GetTextFormat(stringTID, args));
+    public static void SetTextFormat(this Text? label, uint stringTID, params object?[] args) =>
+        label.SetText(TemplateExtension.GetTextFormat(stringTID, args));
 }

@@ -31,12 +31,15 @@ public static class Pictures
         public static Sprite? FaceSmallImg(CharacterConstant id) => Face(id, "");
 
         /// <summary>The same for the player's own hero, in the costume that is worn.</summary>
-        public static Sprite? OwnFace(CharacterConstant id, bool isSmall) => DressedFace(id, isSmall ? "" : "_N") ?? Face(id, isSmall ? "" : "_N");
+        public static Sprite? OwnFace(CharacterConstant id, bool isSmall) =>
+            DressedFace(id, isSmall ? "" : "_N") ?? Face(id, isSmall ? "" : "_N");
 
         static Sprite? Face(CharacterConstant id, string ending) => id switch
         {
-            >= CharacterConstant.RESIAK and <= CharacterConstant.RAI => Content.Load<Sprite>($"{CharacterFolder}Hero_{(int)id}_lobby{ending}"),
-            >= CharacterConstant.TOOTH and <= CharacterConstant.WISE => Content.Load<Sprite>($"{CharacterFolder}God_{(int)id - 1000}_Lobby{ending}"),
+            >= CharacterConstant.RESIAK and <= CharacterConstant.RAI =>
+                Content.Load<Sprite>($"{CharacterFolder}Hero_{(int)id}_lobby{ending}"),
+            >= CharacterConstant.TOOTH and <= CharacterConstant.WISE =>
+                Content.Load<Sprite>($"{CharacterFolder}God_{(int)id - 1000}_Lobby{ending}"),
             _ => null,
         };
 
@@ -44,8 +47,11 @@ public static class Pictures
         /// <param name="ending">"_R" for a face in a circle; the others as above.</param>
         public static Sprite? DressedFace(CharacterConstant id, string ending)
         {
-            return id == MyHero.Type ? DressedFace(id, ending, Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) : null;
-            static string? Costume(OutfitSlot slot) => MyHero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
+            return id == MyHero.Type
+                ? DressedFace(id, ending, Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor))
+                : null;
+            static string? Costume(OutfitSlot slot) =>
+                MyHero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
         /// <summary>Somebody whom the player has met in a match, in what he wore there.</summary>
@@ -54,7 +60,9 @@ public static class Pictures
             var id = (CharacterConstant)hero.HeroId;
             return hero.HeroIdx == MyHero.hero_idx ? GameData.OwnFace(id, isSmall: true)
                 : DressedFace(id, "", Costume(ItemEquipSlotType.COSTUME_HELMET), Costume(ItemEquipSlotType.COSTUME_ARMOR)) ?? Face(id, "");
-            string? Costume(ItemEquipSlotType slot) => hero.RenderItemIdMap.TryGetValue((int)slot, out var worn) ? OutfitData.Find(slot, (uint)worn)?.TexturePath : null;
+            string? Costume(ItemEquipSlotType slot) => hero.RenderItemIdMap.TryGetValue((int)slot, out var worn)
+                ? OutfitData.Find(slot, (uint)worn)?.TexturePath
+                : null;
         }
 
         /// <summary>The same, larger, for who is about to be met.</summary>
@@ -62,7 +70,8 @@ public static class Pictures
         {
             return player.HeroIdx == MyHero.hero_idx ? GameData.OwnFace(player.eCharType, isSmall: false)
                 : DressedFace(player.eCharType, "_N", Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) ?? Face(player.eCharType, "_N");
-            string? Costume(OutfitSlot slot) => player.Outfits?.GetValueOrDefault(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
+            string? Costume(OutfitSlot slot) =>
+                player.Outfits?.GetValueOrDefault(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
         /// <summary>None without a costume.</summary>
@@ -73,10 +82,12 @@ public static class Pictures
         public static Sprite? GetNationalFlagIcon(string CountryCode) =>
             Content.Load<Sprite>(FlagFolder + (Content.Exists<Sprite>(FlagFolder + CountryCode) ? CountryCode : "OLYMPIC"));
 
-        public static Sprite? GetPVPRankIcon(RankGrade grade, BattleType type) => GetPVPRankIcon(VezTemplateManager.Rank.GetRankIconPath(grade, type));
+        public static Sprite? GetPVPRankIcon(RankGrade grade, BattleType type) =>
+            GetPVPRankIcon(VezTemplateManager.Rank.GetRankIconPath(grade, type));
 
         /// <summary>By the id of its row.</summary>
-        public static Sprite? GetPVPRankIcon(int templateid) => GetPVPRankIcon(VezTemplateManager.Rank.FindContext((uint)templateid)?.m_szIcon ?? "");
+        public static Sprite? GetPVPRankIcon(int templateid) =>
+            GetPVPRankIcon(VezTemplateManager.Rank.FindContext((uint)templateid)?.m_szIcon ?? "");
 
         public static Sprite? GetPVPRankIcon(string iconPath) => iconPath == "" ? null : Content.Load<Sprite>(iconPath);
     }
@@ -98,16 +109,21 @@ public static class Pictures
 
     public static Sprite? GetBuffIconResource(this HotTimeEvent hotTime) => Content.Load<Sprite>(hotTime.BuffIconPath);
 
-    public static Sprite? GetMoneyIcon(this MoneyTemplate template, MoneyType type) => Content.Load<Sprite>(template.GetMoneyIconPath(type));
+    public static Sprite? GetMoneyIcon(this MoneyTemplate template, MoneyType type) =>
+        Content.Load<Sprite>(template.GetMoneyIconPath(type));
 
     /// <summary>None for prices that are not paid in a currency of the game.</summary>
     public static Sprite? GetShopPriceIcon(this PurchasePriceType type) =>
-        TemplateExtension.MoneyOf(type) is var money and not MoneyType.NONE ? VezTemplateManager.Money.GetMoneyIcon(money) : null;
+        TemplateExtension.MoneyOf(type) is var money and not MoneyType.NONE
+            ? VezTemplateManager.Money.GetMoneyIcon(money)
+            : null;
 
     public static Sprite? GetBattleDailyRewardIcon(this RankTemplate template, RankGrade grade, BattleType type)
     {
         foreach (var rank in template.Collection.Values)
-            if (rank.m_eRankGrade == grade && rank.m_eBattleType == type && Content.Load<Sprite>(rank.m_szBattleDailyRewardIcon) is { } icon)
+            if (rank.m_eRankGrade == grade
+                && rank.m_eBattleType == type
+                && Content.Load<Sprite>(rank.m_szBattleDailyRewardIcon) is { } icon)
                 return icon;
         return null;
     }
@@ -115,6 +131,8 @@ public static class Pictures
     extension(TemplateExtension)
     {
         public static Sprite? GetPurchasePriceIcon(PurchaseItemType type, uint id) =>
-            TemplateExtension.GetPurchasePriceIconPath(type, id) is not "" and var path ? Content.Load<Sprite>(path) : null;
+            TemplateExtension.GetPurchasePriceIconPath(type, id) is not "" and var path
+                ? Content.Load<Sprite>(path)
+                : null;
     }
 }

@@ -23,7 +23,8 @@ public static class PlayerLookups
     public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && stage.HasStamina();
 
     /// <summary>With the one that has come back when its clock has run out: outside the lobby, nobody asks for it.</summary>
-    public static bool HasStamina(this ZarnInfo stage) => MyHero.stamina + (MyHero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
+    public static bool HasStamina(this ZarnInfo stage) =>
+        MyHero.stamina + (MyHero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
 
     public static bool CheckHellPoint(this ZarnInfo stage) =>
         stage.m_eModeType == ModeType.ZARN_HELL
@@ -51,7 +52,8 @@ public static class PlayerLookups
         public static string PurchaseMoneyCheck(MoneyType type, int amount) => Refusal(Purse(type), amount);
 
         /// <inheritdoc cref="PurchaseMoneyCheck"/>
-        public static string IsPurchasePriceMax(PurchasePriceType type, int amount) => Refusal(Purse(MoneyOf(type)), amount);
+        public static string IsPurchasePriceMax(PurchasePriceType type, int amount) =>
+            Refusal(Purse(MoneyOf(type)), amount);
     }
 
     /// <summary>Why a product can't be bought since the player has too much of what it gives, or nothing.</summary>

@@ -14,7 +14,9 @@ partial class GameData
     static OrderedDictionary<uint, BannerData> SetBannerInfo()
     {
         var ring = new OrderedDictionary<uint, BannerData>();
-        foreach (var row in VezTemplateManager.ProductBanner.Collection.Values.Where(row => row.m_bIsProgress).OrderBy(row => row.m_iBannerOrder))
+        foreach (var row in VezTemplateManager.ProductBanner.Collection.Values
+            .Where(row => row.m_bIsProgress)
+            .OrderBy(row => row.m_iBannerOrder))
             if (ring.TryGetValue(row.m_uBannerGroupID, out var banner))
                 banner.SetBannerData(row);
             else
@@ -35,7 +37,8 @@ partial class GameData
     }
 
     /// <summary>The next of those offers.</summary>
-    public BannerData? GetfirstOpenProductBannerData() => m_QueueFirstOpenBanner.TryDequeue(out var banner) ? banner : null;
+    public BannerData? GetfirstOpenProductBannerData() =>
+        m_QueueFirstOpenBanner.TryDequeue(out var banner) ? banner : null;
 
     /// <summary>The help pages in a language, or else in English.</summary>
     public static CafePostInfo? GetHelpInfo(string code)

@@ -7,7 +7,8 @@ namespace Game.Model;
 partial class GameData
 {
     /// <summary>After each of several stages that follow each other. The hero holds the rewards already.</summary>
-    public void AddToZarnRewardSummary(IEnumerable<RewardInfo> rewards) => ZarnRewardSummary.AddRewards(rewards, MyHero);
+    public void AddToZarnRewardSummary(IEnumerable<RewardInfo> rewards) =>
+        ZarnRewardSummary.AddRewards(rewards, MyHero);
 
     /// <inheritdoc cref="Session.PingTime"/>
     public static int PingTime => Session.PVPGame.PingTime;
@@ -19,7 +20,8 @@ partial class GameData
     public static bool NickNamingCheck(string strheroName) => IsFine(FaultOfHeroName(strheroName), 3);
 
     /// <inheritdoc cref="NickNamingCheck(string)"/>
-    public static bool GuildNameCheck(string strGuildName) => IsFine(FindFault(strGuildName, MostOfGuild, 209000117, 209000028), 1);
+    public static bool GuildNameCheck(string strGuildName) =>
+        IsFine(FindFault(strGuildName, MostOfGuild, 209000117, 209000028), 1);
 
     static uint FindFault(string? name, int most, uint wrongLength, uint wrongCharacter) =>
         name == null || name.Length < Least || name.Length > most ? wrongLength : name.All(IsOfName) ? 0 : wrongCharacter;

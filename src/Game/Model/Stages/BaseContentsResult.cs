@@ -66,7 +66,8 @@ public abstract class BaseContentsResult
 
     protected bool IsBuffed(HOT_TIME_EVENT_BUFF buff) => VezDataManager.HotTimeEvent.IsEventActive(HotTime, buff);
 
-    protected static bool IsGold(RewardInfo reward) => reward is { SavedType: RewardType.MONEY, TemplateID: (uint)MoneyType.GOLD };
+    protected static bool IsGold(RewardInfo reward) =>
+        reward is { SavedType: RewardType.MONEY, TemplateID: (uint)MoneyType.GOLD };
 
     /// <summary>Stages that give their gold as one reward. A hero beyond the last level earns for the account.</summary>
     protected void TakeGoldAndExp(HeroUpdateInfos? heroUpdate, UserUpdateInfos? userUpdate)

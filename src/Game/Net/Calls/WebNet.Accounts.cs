@@ -22,7 +22,8 @@ partial class WebNet
     {
         if (cResponse!.ErrorCode == ErrorCode.PlatformAssociatedWithDifferentId)
             StayGuest(andTell: true);
-        if (cResponse.ErrorCode != ErrorCode.Ok || ParseFromLastRequest<GuestToConvertPlatformRequest>() is not { } asked)
+        if (cResponse.ErrorCode != ErrorCode.Ok
+            || ParseFromLastRequest<GuestToConvertPlatformRequest>() is not { } asked)
             return;
         var id = ParseFrom<GuestToConvertPlatformResponse>(cResponse).Platformid;
         Now.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
@@ -131,7 +132,8 @@ partial class WebNet
 
     // ---- The server for matches
 
-    public void ReqGetPvpServerDns(ulong serverKey) => SendRequest(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest { ServerKey = serverKey });
+    public void ReqGetPvpServerDns(ulong serverKey) =>
+        SendRequest(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest { ServerKey = serverKey });
 
     void ResGetPvpServerDns(GetPvpServerDnsResponse reply) =>
         BaseTCPNet.ConnectGameServer(reply.ConnectPvpServerPort, reply.ConnectPvpServerDNS, reply.ServerKey);

@@ -63,7 +63,8 @@ partial class WebNet
 
     // ---- Rewards and tickets
 
-    public void ReqRequireDailyReward(BattleType type) => SendRequest(MsgID.MsgRequireDailyReward, new RequireDailyRewardRequest { BattleType = (int)type });
+    public void ReqRequireDailyReward(BattleType type) =>
+        SendRequest(MsgID.MsgRequireDailyReward, new RequireDailyRewardRequest { BattleType = (int)type });
 
     void ResRequireDailyReward(RequireDailyRewardResponse reply)
     {
@@ -121,7 +122,9 @@ partial class WebNet
     void ResBattleCondition(BattleConditionResponse reply)
     {
         var isTeam = (BattleType)reply.BattleType == BattleType.TEAM;
-        Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene) ? static () => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY) : null;
+        Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene)
+            ? static () => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY)
+            : null;
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
             MessagePopupExtension.ConfirmDlg(isTeam ? Texts.SeasonIsOver : DuelsAreOver, leave ?? Screens.HideAllPopupUI);
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)

@@ -12,7 +12,8 @@ partial class WebNet
 {
     const uint RestartAfterReset = 203060027;
 
-    public void ReqCheatGame(string command, int value) => SendRequest(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value });
+    public void ReqCheatGame(string command, int value) =>
+        SendRequest(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value });
 
     void ResCheatGame(OvrinWebResponse? cResponse)
     {

@@ -9,7 +9,8 @@ namespace Game.Net;
 /// <summary>Cores and their stones.</summary>
 partial class WebNet
 {
-    public void ReqEquipCore(long coreIdx, bool isEquip) => SendRequest(MsgID.MsgEquipCore, new EquipCoreRequest { CoreIdx = coreIdx, IsEquip = isEquip });
+    public void ReqEquipCore(long coreIdx, bool isEquip) =>
+        SendRequest(MsgID.MsgEquipCore, new EquipCoreRequest { CoreIdx = coreIdx, IsEquip = isEquip });
 
     void ResEquipCore(EquipCoreResponse reply)
     {
@@ -31,7 +32,8 @@ partial class WebNet
         TellLocked(request is { LockType: true });
     }
 
-    public void ReqSellCore(List<long> listCoreIdx) => SendRequest(MsgID.MsgSellCore, new SellCoreRequest { SellCoreIdx = { listCoreIdx } });
+    public void ReqSellCore(List<long> listCoreIdx) =>
+        SendRequest(MsgID.MsgSellCore, new SellCoreRequest { SellCoreIdx = { listCoreIdx } });
 
     void ResSellCore(SellCoreResponse reply)
     {
@@ -77,7 +79,8 @@ partial class WebNet
     void ResComposeCoreEnchantStone(ComposeCoreEnchantStoneResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        if (reply.ComposedCoreEnchantStone is { } stones && VezTemplateManager.Storage.FindContext((uint)stones.MaterialId) != null)
+        if (reply.ComposedCoreEnchantStone is { } stones
+            && VezTemplateManager.Storage.FindContext((uint)stones.MaterialId) != null)
         {
             Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreStoneResultPopupUI);
             Bus?.OnCoreStoneComposeResult(stones.MaterialId, stones.Count);

@@ -32,7 +32,8 @@ partial class WebNet
         TellLocked(request is { LockType: true });
     }
 
-    public void ReqSellCostume(List<long> list) => SendQuietly(MsgID.MsgSellCostume, new SellCostumeRequest { CostumeList = { list } });
+    public void ReqSellCostume(List<long> list) =>
+        SendQuietly(MsgID.MsgSellCostume, new SellCostumeRequest { CostumeList = { list } });
 
     void ResSellCostume(SellCostumeResponse reply, SellCostumeRequest? request)
     {
@@ -77,7 +78,8 @@ partial class WebNet
     void ResAwakeShiftCostume(AwakeShiftCostumeResponse reply, AwakeShiftCostumeRequest? request)
     {
         var power = WarPointNotice.Begin();
-        var taker = Records.Build(reply.ChangeCostumeList, Replace).FindLast(costume => costume.CostumeIdx == request?.MainCostumeIdx);
+        var taker = Records.Build(reply.ChangeCostumeList, Replace)
+            .FindLast(costume => costume.CostumeIdx == request?.MainCostumeIdx);
         ReplyChanges.TakeUp(reply);
         Bus?.OnUpdateAwakeShift();
         CostumePromotionResult.Open(new(null, taker, CostumeSelectMode.CostumeAwakeShift));

@@ -8,7 +8,8 @@ partial class WebNet
 {
     const uint CouponUsed = 203090002;
 
-    public void ReqUseCoupon(string coupon) => SendRequest(MsgID.MsgUseCoupon, new UseCouponRequest { CouponCode = coupon });
+    public void ReqUseCoupon(string coupon) =>
+        SendRequest(MsgID.MsgUseCoupon, new UseCouponRequest { CouponCode = coupon });
 
     void ResUseCoupon(UseCouponResponse reply)
     {

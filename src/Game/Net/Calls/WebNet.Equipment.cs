@@ -13,7 +13,8 @@ partial class WebNet
     const uint NowLocked = 207020048, NowUnlocked = 207020049, PartsOfIt = 207020033, HiddenInIt = 207020034;
 
     /// <summary>The screen stays open to the player meanwhile.</summary>
-    void SendQuietly<T>(MsgID id, T request) where T : Google.Protobuf.IMessage<T> => SendRequest(id, request, bLock: false, isLoadingIconView: false);
+    void SendQuietly<T>(MsgID id, T request) where T : Google.Protobuf.IMessage<T> =>
+        SendRequest(id, request, bLock: false, isLoadingIconView: false);
 
     public void ReqExpandInventory(EXPAND_INVENTORY_TYPE expandType, int expandCount) => SendQuietly(MsgID.MsgExpandInventory,
         new ExpandInventoryRequest { ExpandInventoryType = expandType, ExpandCount = expandCount });
@@ -71,7 +72,8 @@ partial class WebNet
 
     // ---- Parting with it
 
-    public void ReqSellItem(List<long> listItemIdx) => SendRequest(MsgID.MsgSellItem, new SellItemRequest { ItemList = { listItemIdx } });
+    public void ReqSellItem(List<long> listItemIdx) =>
+        SendRequest(MsgID.MsgSellItem, new SellItemRequest { ItemList = { listItemIdx } });
 
     void ResSellItem(SellItemResponse reply, SellItemRequest? request)
     {
@@ -96,7 +98,8 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqDecompositionItem(List<long> itemList) => SendRequest(MsgID.MsgDecompositionItem, new DecompositionItemRequest { ItemList = { itemList } });
+    public void ReqDecompositionItem(List<long> itemList) =>
+        SendRequest(MsgID.MsgDecompositionItem, new DecompositionItemRequest { ItemList = { itemList } });
 
     void ResDecompositionItem(DecompositionItemResponse reply, DecompositionItemRequest? request)
     {

@@ -12,7 +12,8 @@ partial class WebNet
 {
     const uint WalksWithYou = 207040016, AtTheDoor = 214001014, NewErrands = 214001015;
 
-    public void ReqSummonFollower(int iFollowerID) => SendRequest(MsgID.MsgSummonFollower, new SummonFollowerRequest { FollowerId = iFollowerID });
+    public void ReqSummonFollower(int iFollowerID) =>
+        SendRequest(MsgID.MsgSummonFollower, new SummonFollowerRequest { FollowerId = iFollowerID });
 
     void ResSummonFollower(SummonFollowerResponse reply)
     {
@@ -156,7 +157,8 @@ partial class WebNet
             MyHero.UpdateRequestFollower(RequestForFollower.Create(place));
     }
 
-    static void Release(IEnumerable<long> followers) => Records.Each(followers, idx => MyHero.UpdateRequestFollower(idx, false));
+    static void Release(IEnumerable<long> followers) =>
+        Records.Each(followers, idx => MyHero.UpdateRequestFollower(idx, false));
 
     /// <summary>The device tells when the last of them is back.</summary>
     static void PlanErrandNotice()

@@ -50,7 +50,8 @@ partial class WebNet
     void ResFriendSearch(FriendSearchResponse reply, FriendSearchRequest? request) =>
         Bus?.OnResFriendSearch(request ?? new(), reply);
 
-    public void ReqFriendLimitInfo() => SendRequest(MsgID.MsgFriendLimitInfo, new FriendLimitInfoRequest(), bLock: false);
+    public void ReqFriendLimitInfo() =>
+        SendRequest(MsgID.MsgFriendLimitInfo, new FriendLimitInfoRequest(), bLock: false);
 
     void ResFriendLimitInfo(FriendLimitInfoResponse reply)
     {
@@ -93,7 +94,8 @@ partial class WebNet
         proxy?.OnRefreshMoney();
     }
 
-    public void ReqFriendUseFriendPoint() => SendRequest(MsgID.MsgFriendUseFriendPoint, new FriendUseFriendPointRequest(), bLock: false);
+    public void ReqFriendUseFriendPoint() =>
+        SendRequest(MsgID.MsgFriendUseFriendPoint, new FriendUseFriendPointRequest(), bLock: false);
 
     void ResFriendUseFriendPoint(FriendUseFriendPointResponse reply)
     {

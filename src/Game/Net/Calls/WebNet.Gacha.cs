@@ -59,7 +59,8 @@ partial class WebNet
         Bus?.OnResGachaRewardGet();
     }
 
-    public void ReqGachaBonusGet(int gachaID) => SendRequest(MsgID.MsgGachaBonusGet, new GachaBonusGetRequest { GachaBonusTemplateID = gachaID });
+    public void ReqGachaBonusGet(int gachaID) =>
+        SendRequest(MsgID.MsgGachaBonusGet, new GachaBonusGetRequest { GachaBonusTemplateID = gachaID });
 
     void ResGachaBonusGet(GachaBonusGetResponse reply)
     {

@@ -90,13 +90,15 @@ partial class WebNet
 
     // ---- Finding one
 
-    public void ReqSearchGuild(string strGuildName) => SendRequest(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = strGuildName });
+    public void ReqSearchGuild(string strGuildName) =>
+        SendRequest(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = strGuildName });
 
     void ResSearchGuild(OvrinWebResponse? cResponse)
     {
         if (cResponse?.ErrorCode == ErrorCode.CannotFindGuild)
             Bus?.ClearGuildList();
-        else if (cResponse?.ErrorCode == ErrorCode.Ok && ParseFrom<SearchGuildResponse>(cResponse).ResultGuild is { } found)
+        else if (cResponse?.ErrorCode == ErrorCode.Ok
+            && ParseFrom<SearchGuildResponse>(cResponse).ResultGuild is { } found)
             Bus?.OnSerachGuild(
                 MyHero.JoinWaitingGuildList.Find(guild => guild.ServerIdx == found.GuildIdx) ?? new GuildData(found));
     }

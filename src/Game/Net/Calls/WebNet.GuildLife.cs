@@ -114,7 +114,8 @@ partial class WebNet
         Bus?.OnGuildAttendance(Membership.AttendanceState);
     }
 
-    public void ReqGetGuildAttendanceReward() => SendRequest(MsgID.MsgGetGuildAttendanceReward, new GetGuildAttendanceRewardRequest());
+    public void ReqGetGuildAttendanceReward() =>
+        SendRequest(MsgID.MsgGetGuildAttendanceReward, new GetGuildAttendanceRewardRequest());
 
     void ResGetGuildAttendanceReward(GetGuildAttendanceRewardResponse reply)
     {

@@ -168,7 +168,8 @@ partial class WebNet
         }
     }
 
-    static void TellTurnedAway(ErrorCode why, Action? then) => MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TurnedAway, (int)why), then);
+    static void TellTurnedAway(ErrorCode why, Action? then) =>
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TurnedAway, (int)why), then);
 
     /// <summary>Says that this way to sign in has led nowhere, and offers the others, which are on the title.</summary>
     static void OfferOtherWays(ErrorCode why)
@@ -280,5 +281,6 @@ partial class WebNet
 
     internal static string GameVersion => typeof(WebNet).Assembly.GetName().Version!.ToString(2);
 
-    static string AppVersion => $"{VezGameSystem.Instance.BuildVersionInfo.ServerSendInfo} - Device : {ThisDevice.Model}";
+    static string AppVersion =>
+        $"{VezGameSystem.Instance.BuildVersionInfo.ServerSendInfo} - Device : {ThisDevice.Model}";
 }

@@ -14,7 +14,8 @@ partial class WebNet
     }
 
     /// <param name="mailIDX">0 for all.</param>
-    public void ReqReceiveMail(long mailIDX) => SendRequest(MsgID.MsgReceiveMail, new ReceiveMailRequest { MailIdx = mailIDX });
+    public void ReqReceiveMail(long mailIDX) =>
+        SendRequest(MsgID.MsgReceiveMail, new ReceiveMailRequest { MailIdx = mailIDX });
 
     void ResReceiveMail(ReceiveMailResponse reply)
     {

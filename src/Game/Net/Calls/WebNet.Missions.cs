@@ -8,7 +8,8 @@ namespace Game.Net;
 /// <summary>The rewards of quests, achievements and the main quest.</summary>
 partial class WebNet
 {
-    public void ReqCompleteQuest(uint uID) => SendRequest(MsgID.MsgCompleteQuest, new CompleteQuestRequest { QuestId = (int)uID });
+    public void ReqCompleteQuest(uint uID) =>
+        SendRequest(MsgID.MsgCompleteQuest, new CompleteQuestRequest { QuestId = (int)uID });
 
     void ResCompleteQuest(CompleteQuestResponse reply)
     {
@@ -18,7 +19,8 @@ partial class WebNet
         Bus?.OnResCompleteQuest(quest, rewards);
     }
 
-    public void ReqCompleteAchieve(long lIdx) => SendRequest(MsgID.MsgCompleteAchieve, new CompleteAchieveRequest { AchieveIdx = lIdx });
+    public void ReqCompleteAchieve(long lIdx) =>
+        SendRequest(MsgID.MsgCompleteAchieve, new CompleteAchieveRequest { AchieveIdx = lIdx });
 
     void ResCompleteAchieve(CompleteAchieveResponse reply)
     {
@@ -27,7 +29,8 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqCompleteMainQuest(int id) => SendRequest(MsgID.MsgCompleteMainQuest, new CompleteMainQuestRequest { Id = id });
+    public void ReqCompleteMainQuest(int id) =>
+        SendRequest(MsgID.MsgCompleteMainQuest, new CompleteMainQuestRequest { Id = id });
 
     void ResCompleteMainQuest(CompleteMainQuestResponse reply)
     {

@@ -11,7 +11,8 @@ namespace Game.Net;
 /// <summary>Raids, their missions, and the reward for coming back.</summary>
 partial class WebNet
 {
-    public void ReqStartRaid(uint uRaidID) => SendRequest(MsgID.MsgStartRaid, new StartRaidRequest { RaidId = (int)uRaidID });
+    public void ReqStartRaid(uint uRaidID) =>
+        SendRequest(MsgID.MsgStartRaid, new StartRaidRequest { RaidId = (int)uRaidID });
 
     void ResStartRaid(StartRaidResponse reply)
     {
@@ -48,7 +49,8 @@ partial class WebNet
             });
     }
 
-    public void ReqRaidMissionList(uint raidGroupID) => SendQuietly(MsgID.MsgRaidMissionList, new RaidMissionListRequest { RaidGroupId = (int)raidGroupID });
+    public void ReqRaidMissionList(uint raidGroupID) =>
+        SendQuietly(MsgID.MsgRaidMissionList, new RaidMissionListRequest { RaidGroupId = (int)raidGroupID });
 
     void ResRaidMissionList(RaidMissionListResponse reply)
     {
@@ -72,7 +74,8 @@ partial class WebNet
         Bus?.OnRefreshBadge();
     }
 
-    public void ReqRaidRepeatCountReward(uint raidID) => SendQuietly(MsgID.MsgRaidRepeatCountReward, new RaidRepeatCountRewardRequest { RaidId = (int)raidID });
+    public void ReqRaidRepeatCountReward(uint raidID) =>
+        SendQuietly(MsgID.MsgRaidRepeatCountReward, new RaidRepeatCountRewardRequest { RaidId = (int)raidID });
 
     void ResRaidRepeatCountReward(RaidRepeatCountRewardResponse reply)
     {

@@ -18,7 +18,8 @@ partial class WebNet
             Bus?.OnRefreshReverseStory();
     }
 
-    public void ReqStartReverseStory(uint stage) => SendRequest(MsgID.MsgStartReverseStory, new StartReverseStoryRequest { StageId = (int)stage });
+    public void ReqStartReverseStory(uint stage) =>
+        SendRequest(MsgID.MsgStartReverseStory, new StartReverseStoryRequest { StageId = (int)stage });
 
     void ResStartReverseStory(StartReverseStoryResponse reply)
     {
@@ -50,11 +51,13 @@ partial class WebNet
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
         Bus?.OnResClearScenario(result);
-        if (reply.IsFirstClear && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
+        if (reply.IsFirstClear
+            && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
             TellInLobby(TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef));
         foreach (var found in hidden.Where(MyHero.IsReverseStageOpen))
             TellInLobby(TemplateExtension.GetTextFormat(foundHidden, TemplateExtension.GetText(found.m_uStageNameStringTIDRef)));
 
-        static void TellInLobby(string message) => Screens.ReserveMessage(new OpenGetMessage { message = message, iconPath = "UI/Icon/World" });
+        static void TellInLobby(string message) =>
+            Screens.ReserveMessage(new OpenGetMessage { message = message, iconPath = "UI/Icon/World" });
     }
 }

@@ -9,7 +9,8 @@ namespace Game.Net;
 /// <summary>The dungeons of the weekdays.</summary>
 partial class WebNet
 {
-    public void ReqStartDailyInvasion(uint dailyID) => SendRequest(MsgID.MsgStartDailyInvasion, new StartDailyInvasionRequest { DailyInvasionId = (int)dailyID });
+    public void ReqStartDailyInvasion(uint dailyID) =>
+        SendRequest(MsgID.MsgStartDailyInvasion, new StartDailyInvasionRequest { DailyInvasionId = (int)dailyID });
 
     void ResStartDailyInvasion(StartDailyInvasionResponse reply)
     {
@@ -37,7 +38,8 @@ partial class WebNet
             VezGameServicesManager.Instance.SetAdjustEvent(played);
     }
 
-    public void ReqBuyDailyInvasionCount() => SendRequest(MsgID.MsgBuyDailyInvasionCount, new BuyDailyInvasionCountRequest());
+    public void ReqBuyDailyInvasionCount() =>
+        SendRequest(MsgID.MsgBuyDailyInvasionCount, new BuyDailyInvasionCountRequest());
 
     void ResBuyDailyInvasionCount(BuyDailyInvasionCountResponse reply)
     {

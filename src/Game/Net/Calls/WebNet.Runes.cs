@@ -45,7 +45,8 @@ partial class WebNet
         TellLocked(request is { LockType: true });
     }
 
-    public void ReqSellRuneStone(List<long> runeList) => SendRequest(MsgID.MsgSellRuneStone, new SellRuneStoneRequest { SellRuneList = { runeList } });
+    public void ReqSellRuneStone(List<long> runeList) =>
+        SendRequest(MsgID.MsgSellRuneStone, new SellRuneStoneRequest { SellRuneList = { runeList } });
 
     void ResSellRuneStone(SellRuneStoneResponse reply, SellRuneStoneRequest? request)
     {
@@ -54,7 +55,8 @@ partial class WebNet
         Bus?.OnRefreshLobbyHeroInfo();
     }
 
-    public void ReqRuneComposition(List<long> runeList) => SendRequest(MsgID.MsgRuneComposition, new ComposeRuneStoneRequest { RuneList = { runeList } });
+    public void ReqRuneComposition(List<long> runeList) =>
+        SendRequest(MsgID.MsgRuneComposition, new ComposeRuneStoneRequest { RuneList = { runeList } });
 
     void ResRuneComposition(ComposeRuneStoneResponse reply, ComposeRuneStoneRequest? request)
     {

@@ -27,7 +27,8 @@ partial class WebNet
         ReqEnterPurchaseSpecialShop();
     }
 
-    void EnterShop(ShopType type) => SendRequest(MsgID.MsgEnterPurchaseShop, new EnterPurchaseShopRequest { ShopType = (int)type });
+    void EnterShop(ShopType type) =>
+        SendRequest(MsgID.MsgEnterPurchaseShop, new EnterPurchaseShopRequest { ShopType = (int)type });
 
     void ResEnterPurchaseShop(EnterPurchaseShopResponse reply)
     {
@@ -124,7 +125,8 @@ partial class WebNet
         if (VezTemplateManager.ShopProduct.FindContext(id) is { } product)
         {
             ShowClaimed(product, rewards);
-            if (request is not { RecvImmediately: true } && product.m_eSpecialProductType is SpecialProductType.MONTHLY_CASH or SpecialProductType.MONTHLY_GOLD)
+            if (request is not { RecvImmediately: true }
+                && product.m_eSpecialProductType is SpecialProductType.MONTHLY_CASH or SpecialProductType.MONTHLY_GOLD)
                 VezGameServicesManager.Instance.LocalPushRegister(product.m_eSpecialProductType == SpecialProductType.MONTHLY_CASH
                     ? LocalPushType.INDUCE_CONNECTION_CASH : LocalPushType.INDUCE_CONNECTION_GOLD, 0);
         }

@@ -38,7 +38,8 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         var hero = VezDataManager.User.GetHero(reply.Heroupdateinfos?.HeroIdx ?? 0);
         hero?.ApplyHeroUpdate(reply.Heroupdateinfos);
-        if (reply.UpgradeSkill is not { } told || Records.BuildOne(told, change => hero?.SetUpgradeSkill(change)) is not { } skill)
+        if (reply.UpgradeSkill is not { } told
+            || Records.BuildOne(told, change => hero?.SetUpgradeSkill(change)) is not { } skill)
             return;
         Bus?.OnResSkillTranscend(told.CharacterType, told.PassiveSubType, skill);
         Bus?.OnRefreshMoney();
@@ -50,7 +51,8 @@ partial class WebNet
 
     void ResSkillEquip(SkillEquipResponse reply)
     {
-        List<ISkillEntity> changed = [.. reply.UnequipSkillList.Concat(reply.EquipSkillList).Select(MyHero.SetUpgradeSkill).OfType<ISkillEntity>()];
+        List<ISkillEntity> changed = [.. reply.UnequipSkillList.Concat(reply.EquipSkillList)
+            .Select(MyHero.SetUpgradeSkill).OfType<ISkillEntity>()];
         Bus?.OnResSkillEquip(changed);
     }
 
@@ -92,7 +94,8 @@ partial class WebNet
         return skill;
     }
 
-    public void ReqPatternSkillEnchant(long _lIdx) => SendRequest(MsgID.MsgPatternSkillEnchant, new PatternSkillEnchantRequest { PatternSkillIdx = _lIdx });
+    public void ReqPatternSkillEnchant(long _lIdx) =>
+        SendRequest(MsgID.MsgPatternSkillEnchant, new PatternSkillEnchantRequest { PatternSkillIdx = _lIdx });
 
     void ResPatternSkillEnchant(PatternSkillEnchantResponse reply)
     {
@@ -120,7 +123,8 @@ partial class WebNet
         VezSoundManager.Instance.PlayUISound("button_equip");
     }
 
-    public void ReqPatternSkillBuy(long _lIdx) => SendRequest(MsgID.MsgPatternSkillBuy, new PatternSkillBuyRequest { PatternSkillIdx = _lIdx });
+    public void ReqPatternSkillBuy(long _lIdx) =>
+        SendRequest(MsgID.MsgPatternSkillBuy, new PatternSkillBuyRequest { PatternSkillIdx = _lIdx });
 
     void ResPatternSkillBuy(PatternSkillBuyResponse reply)
     {

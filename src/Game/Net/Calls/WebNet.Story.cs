@@ -13,7 +13,8 @@ partial class WebNet
 {
     const uint RiftsAreOpen = 131003002;
 
-    public void ReqStartScenario(uint uiScenarioID) => SendRequest(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = (int)uiScenarioID });
+    public void ReqStartScenario(uint uiScenarioID) =>
+        SendRequest(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = (int)uiScenarioID });
 
     void ResStartScenario(StartScenarioResponse reply)
     {
@@ -35,7 +36,9 @@ partial class WebNet
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
         Bus?.OnResClearScenario(result);
-        if (reply.IsFirstClear && request != null && VezTemplateManager.Scenario.FindContext((uint)request.ScenarioID) is { } stage)
+        if (reply.IsFirstClear
+            && request != null
+            && VezTemplateManager.Scenario.FindContext((uint)request.ScenarioID) is { } stage)
             TellFirstClear(stage);
     }
 

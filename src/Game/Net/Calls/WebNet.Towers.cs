@@ -33,7 +33,8 @@ partial class WebNet
             MessagePopupExtension.SystemDlg(Texts.TowersAreClosed);
     }
 
-    public void ReqStartInfiniteTower(uint _uStageID) => SendRequest(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = (int)_uStageID });
+    public void ReqStartInfiniteTower(uint _uStageID) =>
+        SendRequest(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = (int)_uStageID });
 
     void ResStartInfiniteTower(StartInfiniteTowerResponse reply)
     {
@@ -107,9 +108,11 @@ partial class WebNet
         Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerOpenPopupUI);
     }
 
-    static void TakeUpTowers(IEnumerable<OvrinCommon.InfiniteTower_Info> records) => Records.Each(records, MyHero.UpdateInfiniteTower);
+    static void TakeUpTowers(IEnumerable<OvrinCommon.InfiniteTower_Info> records) =>
+        Records.Each(records, MyHero.UpdateInfiniteTower);
 
-    static void TakeUpTowerTickets(int count, int seconds) => (MyHero.infiniteTowerTicket, MyHero.infiniteTower_remaining_time_sec) = (count, seconds);
+    static void TakeUpTowerTickets(int count, int seconds) =>
+        (MyHero.infiniteTowerTicket, MyHero.infiniteTower_remaining_time_sec) = (count, seconds);
 
     static void TellOfTurning(bool haveTurned, bool areClosed)
     {

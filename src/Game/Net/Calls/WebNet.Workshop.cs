@@ -88,7 +88,8 @@ partial class WebNet
         MyHero.SetCollectionRewardComplateOrder(kind, grade, reply.Order);
         var rewards = ReplyChanges.TakeUp(reply);
         rewards.ForEach(MessagePopupExtension.OpenGetDlg);
-        if (rewards.Count == 0 && MyHero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
+        if (rewards.Count == 0
+            && MyHero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
         {
             var (type, id, _) = CollectionRewardDataSet.RewardOf(row, MyHero.Type); // the bag has no room for it
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, new Rules.Model.RewardInfo(type, id, 0).Name));
@@ -111,14 +112,17 @@ partial class WebNet
     }
 
     /// <param name="votes">Missing as long as nobody has voted.</param>
-    static void ShowOpinions(OvrinCommon.ItemEstimationInfo? votes, int itemId) => Bus?.OnRefreshEstimationInfo(votes ?? new() { ItemId = itemId });
+    static void ShowOpinions(OvrinCommon.ItemEstimationInfo? votes, int itemId) =>
+        Bus?.OnRefreshEstimationInfo(votes ?? new() { ItemId = itemId });
 
-    public void ReqGetItemEstimationInfo(int itemID) => SendQuietly(MsgID.MsgGetItemEstimationInfo, new GetItemEstimationInfoRequest { ItemId = itemID });
+    public void ReqGetItemEstimationInfo(int itemID) =>
+        SendQuietly(MsgID.MsgGetItemEstimationInfo, new GetItemEstimationInfoRequest { ItemId = itemID });
 
     void ResGetItemEstimationInfo(GetItemEstimationInfoResponse reply, GetItemEstimationInfoRequest? request) =>
         ShowOpinions(reply.EstimationInfo, request?.ItemId ?? 0);
 
-    public void ReqGetMyItemEstimationInfo() => SendQuietly(MsgID.MsgGetMyItemEstimationInfo, new GetMyItemEstimationInfoRequest());
+    public void ReqGetMyItemEstimationInfo() =>
+        SendQuietly(MsgID.MsgGetMyItemEstimationInfo, new GetMyItemEstimationInfoRequest());
 
     void ResGetMyItemEstimationInfo(GetMyItemEstimationInfoResponse reply)
     {

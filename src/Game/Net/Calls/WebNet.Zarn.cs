@@ -13,7 +13,8 @@ namespace Game.Net;
 /// <summary>Zarn: its stages, what stars and clears bring, and its boxes.</summary>
 partial class WebNet
 {
-    public void ReqStartZarn(uint uZarnID) => SendRequest(MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = (int)uZarnID });
+    public void ReqStartZarn(uint uZarnID) =>
+        SendRequest(MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = (int)uZarnID });
 
     void ResStartZarn(StartZarnResponse reply, StartZarnRequest? request)
     {
@@ -62,7 +63,8 @@ partial class WebNet
 
     static void TellFirstClear(ZarnInfo stage)
     {
-        if (VezDataManager.User.heroData_list.Count == 1 && stage is { m_eZarnCategory: ZarnCategory.FIRST, m_eZarnLevel: ZarnLevel.NORMAL }
+        if (VezDataManager.User.heroData_list.Count == 1
+            && stage is { m_eZarnCategory: ZarnCategory.FIRST, m_eZarnLevel: ZarnLevel.NORMAL }
             && Enum.TryParse<AdjustEventType>($"ZARN_ILLUSION{stage.m_iLevel}_END", out var reached))
             VezGameServicesManager.Instance.SetAdjustEvent(reached);
         if (stage.m_uClearPopUpStringTIDRef != 0)

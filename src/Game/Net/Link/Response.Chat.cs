@@ -143,9 +143,12 @@ static partial class Response
 
     static (uint Name, GradeType Grade)? FindItem(RewardType type, uint id) => type switch
     {
-        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(id) is { } item => (item.m_uNameStringTIDRef, item.m_eGrade),
-        RewardType.ITEMCOSTUME when VezTemplateManager.ItemCostume.FindContext(id) is { } item => (item.m_uNameStringTIDRef, item.m_eGrade),
-        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(id) is { } item => (item.m_uNameStringTIDRef, item.m_eGrade),
+        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(id) is { } item =>
+            (item.m_uNameStringTIDRef, item.m_eGrade),
+        RewardType.ITEMCOSTUME when VezTemplateManager.ItemCostume.FindContext(id) is { } item =>
+            (item.m_uNameStringTIDRef, item.m_eGrade),
+        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(id) is { } item =>
+            (item.m_uNameStringTIDRef, item.m_eGrade),
         _ => null,
     };
 

@@ -23,7 +23,8 @@ partial class Response
             Actors.ResSyncUser(move.CharacterIdx, place, ahead, move.LogicalPos.ToVector() ?? default, move.TargetCharacterIdx, move.Sequence, intervals);
     }
 
-    static void ResPvPStatus(TCPPVPStatus status) => Actors.ResSyncStatus(status.MyCharacter, status.EFsmStatus, status.Motion, status.ExitStatus);
+    static void ResPvPStatus(TCPPVPStatus status) =>
+        Actors.ResSyncStatus(status.MyCharacter, status.EFsmStatus, status.Motion, status.ExitStatus);
 
     static void ResPvPAttackMissile(TCPPVPAttackMissile shot) =>
         Actors.ResSyncAttackMissile(shot.MissileId, shot.MyCharacter, shot.EnemyCharacter, shot.Skillid, shot.MonsterLookat.ToVector() ?? default);
@@ -31,7 +32,8 @@ partial class Response
     static void ResPvPHit(TCPPVPHitResponse hit) => Actors.ResSyncUnderAttack(hit.MyCharacter, hit.EnemyCharacter, hit.HitType, hit.Damage,
         hit.CurrentEvemyHp, hit.Critical, hit.EnemyInputType, hit.EnemyRadian, hit.BlitzPoint, hit.BlitzPointMax, hit.RagePoint, hit.RagePointMax);
 
-    static void ResPvPCondition(TCPPVPCondition laid) => Actors.ResSyncCondition(laid.MyCharacter, laid.EnemyCharacter, laid.ConditionId);
+    static void ResPvPCondition(TCPPVPCondition laid) =>
+        Actors.ResSyncCondition(laid.MyCharacter, laid.EnemyCharacter, laid.ConditionId);
 
     static void ResPvPHeal(TCPPVPHeal heal) => Actors.ResSyncHeal(heal.TargetCharacter, heal.HealAmount);
 

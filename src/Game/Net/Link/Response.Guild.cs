@@ -43,19 +43,23 @@ partial class Response
             if (IsShown(hero))
                 Web?.ReqRecommendGuild();
         }
-        Tell(member, HeroOf(member) == MyHero ? Texts.NoLongerInGuild : Expelled); // another hero of the account is named
+        // Another hero of the account is named.
+        Tell(member, HeroOf(member) == MyHero ? Texts.NoLongerInGuild : Expelled);
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);
 
-    static void GuildSubMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(SubMaster));
+    static void GuildSubMasterAppointment(TCP_CH_GUILD_INTERACTION member) =>
+        TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(SubMaster));
 
-    static void GuildSubMasterDismissed(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(Member));
+    static void GuildSubMasterDismissed(TCP_CH_GUILD_INTERACTION member) =>
+        TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(Member));
 
     static bool IsSelf(TCP_CH_GUILD_INTERACTION member) => member.AccountIdx == VezDataManager.User.user_idx;
 
     /// <summary>None if it is somebody else's.</summary>
-    static HeroData? HeroOf(TCP_CH_GUILD_INTERACTION member) => IsSelf(member) ? VezDataManager.User.GetHero(member.HeroIdx) : null;
+    static HeroData? HeroOf(TCP_CH_GUILD_INTERACTION member) =>
+        IsSelf(member) ? VezDataManager.User.GetHero(member.HeroIdx) : null;
 
     /// <summary>The guild's window is open, and about that hero.</summary>
     static bool IsShown(HeroData hero) => hero == MyHero && Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI);

@@ -62,9 +62,11 @@ partial class Response
 
     static void ResPvPMatchResult(TCPPVPMatchResultResponse reply)
     {
-        if ((BattleType)reply.Pvptype is BattleType.TEAM or BattleType.SYNC_DUEL && reply.RoomNumber == Match.PVPRoomNumber)
+        if ((BattleType)reply.Pvptype is BattleType.TEAM or BattleType.SYNC_DUEL
+            && reply.RoomNumber == Match.PVPRoomNumber)
             EndArenaMatch(reply.Results.FirstOrDefault());
-        else if ((BattleType)reply.Pvptype == BattleType.WORLDBOSS && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+        else if ((BattleType)reply.Pvptype == BattleType.WORLDBOSS
+            && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
             EndWorldBossFight(reply.Results);
     }
 

@@ -96,7 +96,8 @@ partial class Response
         Unlock();
         var isInArena = VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene);
         var popups = Screens;
-        if (popups.FindActivePopupUI(PopupUIType.ArenaPopupUI) && !popups.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
+        if (popups.FindActivePopupUI(PopupUIType.ArenaPopupUI)
+            && !popups.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
             Now.EndMatch(); // it answers the button there, and the next press has to ask again
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
         {

@@ -43,7 +43,8 @@ public sealed class Session(E_SessionType type)
     }
 
     /// <summary>Without a connection, nothing happens.</summary>
-    public void TcpSend(MsgID id, IMessage message, uint entity = 0) => connection?.Send(new Packet(id, message.ToByteString(), entity).ToBytes());
+    public void TcpSend(MsgID id, IMessage message, uint entity = 0) =>
+        connection?.Send(new Packet(id, message.ToByteString(), entity).ToBytes());
 
     internal void TcpSend(byte[] packet) => connection?.Send(packet);
 

@@ -21,7 +21,8 @@ public sealed class TCPChatting : BaseTCPNet
 
     protected override void OnQuit() => Session.Chatting.TcpClose();
 
-    public ChattingServerConnectionInfo? GetChattingServerInfo(ulong serverKey) => ChattingConnectionMap.GetValueOrDefault(serverKey);
+    public ChattingServerConnectionInfo? GetChattingServerInfo(ulong serverKey) =>
+        ChattingConnectionMap.GetValueOrDefault(serverKey);
 
     /// <summary>The server that has a channel; null if none has.</summary>
     public ChannelData? GetChattingChannnelData(int channel)
@@ -31,7 +32,8 @@ public sealed class TCPChatting : BaseTCPNet
             .FirstOrDefault(s => s.LanguageCode == language && s.ChannelStart <= channel && channel <= s.ChannelEnd);
     }
 
-    public void ReqChatting_Public(string str) => Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting { Message = str });
+    public void ReqChatting_Public(string str) =>
+        Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting { Message = str });
 
     /// <summary>Asks everybody on the channel to join the party against the chosen world boss.</summary>
     public void ReqChatting_Public_InviteWorldBoss(string str)
@@ -79,7 +81,8 @@ public sealed class TCPChatting : BaseTCPNet
     public void ReqChatting_Private(string str, string targetName) =>
         Session.Chatting.TcpSend(MsgID.MsgPrivateChatting, new PrivateChattingRequest { Message = str, TargetName = targetName });
 
-    public void ReqChatting_Guild(string str) => Session.Chatting.TcpSend(MsgID.MsgGuildChatting, new GuildChatting { Message = str });
+    public void ReqChatting_Guild(string str) =>
+        Session.Chatting.TcpSend(MsgID.MsgGuildChatting, new GuildChatting { Message = str });
 
     public void ReqTcpchattingChange(int channel) => Session.Chatting.TcpSend(MsgID.MsgChattingChannelChange, new ChattingChannelChange
     {

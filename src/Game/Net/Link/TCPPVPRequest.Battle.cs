@@ -10,7 +10,8 @@ partial class TCPPVPRequest
 {
     public static bool ReqValidCheck() => m_TcpReqState != TcpReqState.RoomOut && VezSceneManager.CurrentScene?.GetSceneType() switch
     {
-        SceneType.ArenaScene => VezDataManager.ArenaPVPData.bMatchStart && Now.PVP_MatchingState == MatchingState.Matching,
+        SceneType.ArenaScene =>
+            VezDataManager.ArenaPVPData.bMatchStart && Now.PVP_MatchingState == MatchingState.Matching,
         var other => other == SceneType.WorldBossScene,
     };
 

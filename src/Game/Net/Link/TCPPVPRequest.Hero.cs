@@ -11,7 +11,8 @@ namespace Game.Net.Link;
 // Where the player's hero is in a live match, and what it is doing. Outside of one, nothing of this is sent.
 partial class TCPPVPRequest
 {
-    static uint CurrentEntity => Now.IsWorldBossLogin ? VezDataManager.worldBossData.PVPEntity : VezDataManager.ArenaPVPData.PVPEntity;
+    static uint CurrentEntity =>
+        Now.IsWorldBossLogin ? VezDataManager.worldBossData.PVPEntity : VezDataManager.ArenaPVPData.PVPEntity;
 
     /// <summary>By the quick way, which may lose it.</summary>
     /// <param name="v3LocalPos">How far the body is off its place.</param>

@@ -31,7 +31,8 @@ partial class TCPPVPRequest
     public void ReqTcpAllowParticipateParty() => Session.PVPGame.TcpSend(MsgID.MsgTcppvpAllowParticipateParty,
         new TCPPvpAllowParticipatePartyRequest { PartyId = VezDataManager.worldBossData.partyId, AllowParticipate = true });
 
-    public void ReqStartWorldBoss() => Session.PVPGame.TcpSend(MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossRequest());
+    public void ReqStartWorldBoss() =>
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossRequest());
 
     /// <summary>Out of the party and its fight, if there are any, and off the link.</summary>
     public static void LeaveWorldBoss()

@@ -10,7 +10,8 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
 {
     protected override void OnPhysicsStep() => ChunkDispatch.TakeAll(Session.PVPGame);
 
-    public void ReqTCPPVPMatching(int iBattleType) => Ask(MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = iBattleType });
+    public void ReqTCPPVPMatching(int iBattleType) =>
+        Ask(MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = iBattleType });
 
     /// <summary>The player no longer wants the match that is being looked for.</summary>
     public void ReqTcpPvpMatchCancel() => Ask(MsgID.MsgTcppvpmatchCancel, new TCPPVPMatchCancelRequest());
@@ -47,7 +48,8 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
         Session.PVPGame.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = CurrentEntity, SessionId = VezDataManager.User.session_id });
     }
 
-    public void ReqIOSPendingDelay(bool bOn) => Session.PVPGame.TcpSend(MsgID.MsgIospendingDelay, new IOSPendingDelayRequest { BOn = bOn });
+    public void ReqIOSPendingDelay(bool bOn) =>
+        Session.PVPGame.TcpSend(MsgID.MsgIospendingDelay, new IOSPendingDelayRequest { BOn = bOn });
 
     /// <summary>Says goodbye, and hangs up.</summary>
     public static void Leave()
@@ -65,7 +67,8 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
         Session.PVPGame.UdpSend(MsgID.MsgUdppvplogin, new UDPPVPLoginRequest { Entity = CurrentEntity }, CurrentEntity);
     }
 
-    public void ReqChatting_Party(string str) => Session.PVPGame.TcpSend(MsgID.MsgTcppvpPartyChatting, new PublicChatting { Message = str });
+    public void ReqChatting_Party(string str) =>
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpPartyChatting, new PublicChatting { Message = str });
 
     protected override void OnQuit()
     {

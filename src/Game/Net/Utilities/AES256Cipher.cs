@@ -28,7 +28,9 @@ public static class AES256Cipher
     {
         data = data.Trim();
         var letters = data.TrimEnd('=');
-        return data.Length % 4 == 0 && data.Length - letters.Length <= 3 && letters.All(c => char.IsAsciiLetterOrDigit(c) || c is '+' or '/');
+        return data.Length % 4 == 0
+            && data.Length - letters.Length <= 3
+            && letters.All(c => char.IsAsciiLetterOrDigit(c) || c is '+' or '/');
     }
 
     static string? Try(string key, Func<Aes, string> work)

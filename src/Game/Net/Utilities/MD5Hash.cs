@@ -5,5 +5,6 @@ public static class MD5Hash
 {
     public static string GetMd5Hash(string input) => NetUtil.Md5Sum(input);
 
-    public static bool IsMd5Hash(string input, string hash) => GetMd5Hash(input).Equals(hash, StringComparison.OrdinalIgnoreCase);
+    public static bool IsMd5Hash(string input, string hash) =>
+        GetMd5Hash(input).Equals(hash, StringComparison.OrdinalIgnoreCase);
 }

@@ -77,7 +77,8 @@ public sealed class DropItem : Component
             * Quaternion.CreateFromAxisAngle(Transform.Right, lift * MathF.PI / 180);
         var soul = VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position, "DropItem");
         if (soul && Actors.GetMainPlayer() is { } player && player.Get<BaseLifeObject>() is { } actor)
-            soul.GetOrAdd<DropItemChaseEffect>().StartChase(actor.GetDummy("Dum_Hit"), -Vector3.Transform(Transform.Forward, turn), 1.5f, 6.3f);
+            soul.GetOrAdd<DropItemChaseEffect>()
+                .StartChase(actor.GetDummy("Dum_Hit"), -Vector3.Transform(Transform.Forward, turn), 1.5f, 6.3f);
     }
 
     /// <summary>It is gone, or waits for its next use.</summary>

@@ -41,7 +41,9 @@ public sealed class DropItemChaseEffectUI : Component
     /// <summary>Lets a copy of that template be what flies. One made before is used again.</summary>
     public void CreateTargetObject(string path)
     {
-        var made = Transform.Find($"{path[(path.LastIndexOf('/') + 1)..]}(Clone)") is { } known ? known.GameObject : VezAssetBundleManager.Instantiate(path, Transform);
+        var made = Transform.Find($"{path[(path.LastIndexOf('/') + 1)..]}(Clone)") is { } known
+            ? known.GameObject
+            : VezAssetBundleManager.Instantiate(path, Transform);
         if (!made)
             return;
         (made.Transform.LocalPosition, made.Transform.LocalScale) = (default, Vector3.One);

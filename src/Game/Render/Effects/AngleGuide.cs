@@ -85,7 +85,8 @@ public sealed class AngleGuide : Component
     }
 
     /// <param name="fTheta">Radians from the right towards the front.</param>
-    public Vector3 GetCirclePos(float fTheta, Quaternion qRot) => Vector3.Transform(new Vector3(MathF.Cos(fTheta), 0, MathF.Sin(fTheta)) * m_fRadius, qRot);
+    public Vector3 GetCirclePos(float fTheta, Quaternion qRot) =>
+        Vector3.Transform(new Vector3(MathF.Cos(fTheta), 0, MathF.Sin(fTheta)) * m_fRadius, qRot);
 
     void AddArc(Vector3 middle, Quaternion turn, float degrees)
     {
@@ -105,7 +106,8 @@ public sealed class AngleGuide : Component
         points.Clear();
     }
 
-    static Vector3 Start(Transform owner, Vector3 offset) => owner.Position + owner.Forward * offset.Z + owner.Right * offset.X;
+    static Vector3 Start(Transform owner, Vector3 offset) =>
+        owner.Position + owner.Forward * offset.Z + owner.Right * offset.X;
 
     static Vector3 Turn(Vector3 way, float degrees) => Vector3.Transform(way, Angles.Yaw(degrees));
 }

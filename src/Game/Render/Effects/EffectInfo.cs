@@ -44,14 +44,18 @@ public sealed class EffectInfo
     }
 
     /// <summary>A point of an actor; none of anything else.</summary>
-    public static GameObject? GetChildObj(string strName, GameObject actor) => actor.TryGet<BaseLifeObject>(out var life) ? life.GetDummy(strName) : null;
+    public static GameObject? GetChildObj(string strName, GameObject actor) =>
+        actor.TryGet<BaseLifeObject>(out var life) ? life.GetDummy(strName) : null;
 
     /// <summary>Loads what some motions need, for all actors of the model.</summary>
     public void PreloadEffectResources(IReadOnlyCollection<string> arrAniName)
     {
         foreach (var context in m_arrOutEffContext)
             for (var i = 0; i < context.arrAniName.Length; i++)
-                if (context.arrPreLoad[i] && context.arrEffResPath[i] != "" && arrAniName.Contains(context.arrAniName[i]) && !context.EffectAt(i)
+                if (context.arrPreLoad[i]
+                    && context.arrEffResPath[i] != ""
+                    && arrAniName.Contains(context.arrAniName[i])
+                    && !context.EffectAt(i)
                     && (context.arrEffRes[i] = VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i])) == null)
                     VezLogManager.Error("Null Effect Resource Path={0}", context.arrEffResPath[i]);
     }
@@ -61,7 +65,8 @@ public sealed class EffectInfo
     {
         foreach (var context in m_arrOutEffContext)
             for (var i = 0; i < context.arrAniName.Length; i++)
-                if (context.arrPlayTime[i] > 0 && VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i]) is { } template)
+                if (context.arrPlayTime[i] > 0
+                    && VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i]) is { } template)
                     VezEffectManager.Instance.KeepReady(context.arrEffResPath[i], template, actor);
     }
 
@@ -110,7 +115,8 @@ public sealed class EffectInfo
     }
 
     /// <summary>The motion is over: what it has begun and would never end ends.</summary>
-    public void StopMotionEffect(string szAniName, GameObject actor) => VezEffectManager.Instance.StopEffectAni(actor, szAniName);
+    public void StopMotionEffect(string szAniName, GameObject actor) =>
+        VezEffectManager.Instance.StopEffectAni(actor, szAniName);
 
     /// <summary>The clip is set back by hand, which is not to count as a new round.</summary>
     public void ReSetPlayeredTime(string szCurAniName)
@@ -127,5 +133,7 @@ public sealed class EffectInfo
                 m_cCurEffContext!.arrPlayed[i] = bPlayed;
     }
 
-    IEnumerable<int> Entries(string name) => m_cCurEffContext is { arrAniName: var names } ? Enumerable.Range(0, names.Length).Where(i => names[i] == name) : [];
+    IEnumerable<int> Entries(string name) => m_cCurEffContext is { arrAniName: var names }
+        ? Enumerable.Range(0, names.Length).Where(i => names[i] == name)
+        : [];
 }

@@ -35,5 +35,6 @@ public abstract class PosedEffect : Component
 
     protected static float Throw(Between range) => range.At(Random.Shared.NextSingle());
 
-    protected static Quaternion Throw(Between x, Between y, Between z) => Angles.Rotation(new(Throw(x), Throw(y), Throw(z)));
+    protected static Quaternion Throw(Between x, Between y, Between z) =>
+        Angles.Rotation(new(Throw(x), Throw(y), Throw(z)));
 }

@@ -109,7 +109,8 @@ public abstract class TileAnimation : Component
     {
         if (animation.m_uvTileX < 1 || animation.m_uvTileY < 1)
             report.Add("needs at least one tile across and down");
-        if (animation.Get<Renderer>() is not { SharedMaterial: { } material } || !material.Has(animation.TextureProperty))
+        if (animation.Get<Renderer>() is not { SharedMaterial: { } material }
+            || !material.Has(animation.TextureProperty))
             report.Add($"needs a renderer on its object whose material has {animation.TextureProperty}");
     }
 }

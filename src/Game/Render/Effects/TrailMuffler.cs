@@ -158,7 +158,9 @@ public sealed class TrailMuffler : Component
     void MeasureNeck()
     {
         for (var j = 0; j < Across; j++)
-            neck[j] = TrailPoints.Count > 0 ? TrailPoints[j].Transform.Position : Transform.TransformPoint(new((j / (Across - 1f) - 0.5f) * MufflerWidth, 0, 0));
+            neck[j] = TrailPoints.Count > 0
+                ? TrailPoints[j].Transform.Position
+                : Transform.TransformPoint(new((j / (Across - 1f) - 0.5f) * MufflerWidth, 0, 0));
     }
 
     /// <summary>The way since the last frame, on a curve through its ends.</summary>
@@ -240,7 +242,9 @@ public sealed class TrailMuffler : Component
             j = 2 * Across - 3 - j;
         var corners = mufflerSkinnedMesh!.Vertices;
         var at = (PointPairCount - 1 - row) * Across + (InversedHorizontalOrder ? j : Across - 1 - j);
-        return at < corners.Length ? MufflerSkinRenderer!.Transform.TransformPoint(corners[InversedVerticalOrder ? at : corners.Length - 1 - at].Position) : null;
+        return at < corners.Length
+            ? MufflerSkinRenderer!.Transform.TransformPoint(corners[InversedVerticalOrder ? at : corners.Length - 1 - at].Position)
+            : null;
     }
 
     /// <summary>Where a point hangs at rest.</summary>

@@ -10,11 +10,14 @@ public sealed partial class VezEffectManager
 {
     const string Closing = "_Close";
 
-    public void StopEffectInstance(EffectInstance? cCurEffInstance) => Stop(cCurEffInstance, static (e, meant) => e == meant);
+    public void StopEffectInstance(EffectInstance? cCurEffInstance) =>
+        Stop(cCurEffInstance, static (e, meant) => e == meant);
 
-    public void StopCommonEffect(GameObject? goResObject) => Stop(goResObject, static (e, shown) => shown && e.resObject == shown);
+    public void StopCommonEffect(GameObject? goResObject) =>
+        Stop(goResObject, static (e, shown) => shown && e.resObject == shown);
 
-    public void StopCommonEffect(eCommonEffect eCommonEffectDef) => Stop(eCommonEffectDef, static (e, kind) => e.commonEffectType == kind);
+    public void StopCommonEffect(eCommonEffect eCommonEffectDef) =>
+        Stop(eCommonEffectDef, static (e, kind) => e.commonEffectType == kind);
 
     /// <summary>Takes a buff from the field that somebody has picked up. Of several alike, the oldest goes.</summary>
     public void StopCommonBuffEffect(uint uiBuffID) =>
@@ -42,7 +45,8 @@ public sealed partial class VezEffectManager
             Stop((goRefObject, szAniName), static (e, meant) => e.loop && e.Is(meant.goRefObject, meant.szAniName));
     }
 
-    public void StopAllLoopEffectRef(GameObject? goRefObject) => Stop(goRefObject, static (e, owner) => e.loop && e.refObject == owner);
+    public void StopAllLoopEffectRef(GameObject? goRefObject) =>
+        Stop(goRefObject, static (e, owner) => e.loop && e.refObject == owner);
 
     public void StopAllEffectRef(GameObject? goRefObject, bool bIncludeLoop) =>
         Stop((goRefObject, bIncludeLoop), static (e, meant) => (meant.bIncludeLoop || !e.loop) && e.refObject == meant.goRefObject);
@@ -111,14 +115,18 @@ public sealed partial class VezEffectManager
     }
 
     /// <param name="szResName">Only those whose object is called so; "" for all.</param>
-    public void HideLoopEffectRef(GameObject? goRefObject, string szResName = "") => Show(goRefObject, szResName, false);
+    public void HideLoopEffectRef(GameObject? goRefObject, string szResName = "") =>
+        Show(goRefObject, szResName, false);
 
     public void ShowLoopEffectRef(GameObject? goRefObject, string szResName = "") => Show(goRefObject, szResName, true);
 
     void Show(GameObject? owner, string name, bool isShown)
     {
         foreach (var effect in m_ListEffect)
-            if (effect.loop && effect.resObject && effect.refObject == owner && (name == "" || effect.resObject.Name == name))
+            if (effect.loop
+                && effect.resObject
+                && effect.refObject == owner
+                && (name == "" || effect.resObject.Name == name))
                 effect.resObject.SetActive(isShown);
     }
 

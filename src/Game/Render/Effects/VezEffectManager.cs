@@ -62,7 +62,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     }
 
     /// <summary>Only one whose template is there.</summary>
-    static CommonEffectContext? RowOf(eCommonEffect kind) => VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.Effect ? row : null;
+    static CommonEffectContext? RowOf(eCommonEffect kind) =>
+        VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.Effect ? row : null;
 
     EffectInstance Prepare(eCommonEffect kind, CommonEffectContext row, string name, Vector3 scale)
     {
@@ -88,7 +89,9 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         var template = cEffectContext.EffectAt(iCurNum);
         if (!template)
         {
-            if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll() && Content.Exists<GameObject>(path + "_TAG"))
+            if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true } hero
+                && !hero.IsBotAll()
+                && Content.Exists<GameObject>(path + "_TAG"))
                 path += "_TAG";
             template = PreLoadEffect(path);
         }
@@ -258,12 +261,14 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     }
 
     /// <returns>The template, which stays loaded as long as it is kept; null if there is none.</returns>
-    public GameObject? PreLoadEffect(string szEffetName) => VezAssetBundleManager.ResourcesLoad<GameObject>(szEffetName);
+    public GameObject? PreLoadEffect(string szEffetName) =>
+        VezAssetBundleManager.ResourcesLoad<GameObject>(szEffetName);
 
     /// <summary>Destroys an effect with a mesh that lacks its picture, and says whether it did.</summary>
     public static bool IsNoneMatTexObject(GameObject? goResObject)
     {
-        if (!goResObject || goResObject.GetAllBelow<MeshRenderer>().TrueForAll(r => r.SharedMaterial && r.SharedMaterial.Texture))
+        if (!goResObject
+            || goResObject.GetAllBelow<MeshRenderer>().TrueForAll(r => r.SharedMaterial && r.SharedMaterial.Texture))
             return false;
         VezLogManager.Warning("Effect None_Material_Tex {0}", goResObject.Name);
         DestroyNow(goResObject);

@@ -20,11 +20,14 @@ public static class EffectFollowExtension
     public static bool IsDummyRotFollow(this eEffectFollow mode) => mode is eEffectFollow.PosRot or eEffectFollow.Rot;
 
     /// <summary>It moves with its point.</summary>
-    public static bool IsDummyPosFollow(this eEffectFollow mode) => mode is eEffectFollow.PosRot or eEffectFollow.Pos or eEffectFollow.Pos_FRot;
+    public static bool IsDummyPosFollow(this eEffectFollow mode) =>
+        mode is eEffectFollow.PosRot or eEffectFollow.Pos or eEffectFollow.Pos_FRot;
 
     /// <summary>It begins turned like its point.</summary>
-    public static bool IsDummyFRotFollow(this eEffectFollow mode) => mode is eEffectFollow.None_FRot or eEffectFollow.Pos_FRot or eEffectFollow.NoneYZero_FRot;
+    public static bool IsDummyFRotFollow(this eEffectFollow mode) =>
+        mode is eEffectFollow.None_FRot or eEffectFollow.Pos_FRot or eEffectFollow.NoneYZero_FRot;
 
     /// <summary>It begins on the ground below its point.</summary>
-    public static bool IsDummyPosYZero(this eEffectFollow mode) => mode is eEffectFollow.NoneYZero or eEffectFollow.NoneYZero_FRot;
+    public static bool IsDummyPosYZero(this eEffectFollow mode) =>
+        mode is eEffectFollow.NoneYZero or eEffectFollow.NoneYZero_FRot;
 }

@@ -18,7 +18,8 @@ public readonly record struct DyanmicWeatherParamInfo(Color m_fogColor, float m_
     public static DyanmicWeatherParamInfo MakeDyanmicWeatherParamInfo(WeatherParamsType type) => type switch
     {
         WeatherParamsType.Rain => new(new(0.2133f, 0.2714f, 0.3498f), 21, 2, 0.5f, grey, 0, 0.35f),
-        WeatherParamsType.Snow => new(new(0.4682f, 0.4682f, 0.4682f), 21, 1.5f, 0, new(186 / 255f, 226 / 255f, 1), 0.45f, 0.7f),
+        WeatherParamsType.Snow =>
+            new(new(0.4682f, 0.4682f, 0.4682f), 21, 1.5f, 0, new(186 / 255f, 226 / 255f, 1), 0.45f, 0.7f),
         _ => Plain,
     };
 

@@ -53,7 +53,8 @@ public sealed class DynamicWeather : Component
     public float GetWeatherBlenderPercent() => CheckWeather() ? Math.Min(blendTime / blendDuration, 1) : 1;
 
     /// <summary>Whether this falls; while one kind turns into another, the old one counts.</summary>
-    public bool IsWeatherEffect(WeatherParamsType type) => m_currentParticle != null && (m_prevParticle ?? m_currentParticle).type == type;
+    public bool IsWeatherEffect(WeatherParamsType type) =>
+        m_currentParticle != null && (m_prevParticle ?? m_currentParticle).type == type;
 
     /// <summary>Nothing falls, or what still does is on its way out.</summary>
     public bool IsWeatherNotEffect() => m_currentParticle == null;
@@ -61,7 +62,8 @@ public sealed class DynamicWeather : Component
     /// <summary>Nothing falls, and nothing is left of what did.</summary>
     public bool IsClear => Type == WeatherParamsType.None && !CheckWeather();
 
-    public WeatherParticles? FindParticle(WeatherParamsType type) => type == WeatherParamsType.None ? null : m_particles.Find(p => p.type == type);
+    public WeatherParticles? FindParticle(WeatherParamsType type) =>
+        type == WeatherParamsType.None ? null : m_particles.Find(p => p.type == type);
 
     protected override void OnEnable()
     {
@@ -114,7 +116,8 @@ public sealed class DynamicWeather : Component
         blendDuration = duration;
         Blend(GetWeatherBlenderPercent());
 
-        float ShareOf(WeatherParticles? kind) => kind == null ? 0 : (float)kind.particle.Most / Math.Max(m_particleMaxCount, 1);
+        float ShareOf(WeatherParticles? kind) =>
+            kind == null ? 0 : (float)kind.particle.Most / Math.Max(m_particleMaxCount, 1);
     }
 
     protected override void OnFrame()

@@ -49,7 +49,8 @@ public sealed partial class EnvironmentUpdate
     void UpdateWeather(float delta)
     {
         var (target, ground) = FindPlayer();
-        if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.GameScene && GetCurrentGraphicOptionInfo() is { IsInitialized: true } level)
+        if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.GameScene
+            && GetCurrentGraphicOptionInfo() is { IsInitialized: true } level)
             BackgoundInfo.FogHeight = ground + level.fogHeight;
         if (!m_isWeatherUpdate || !FindWeather(delta))
             return;
@@ -75,7 +76,9 @@ public sealed partial class EnvironmentUpdate
         if (!VezPlayerManager.IsInstance() || Actors.GetMainPlayer() is not { } player)
             return default;
         var place = player.Transform.Position;
-        var height = Camera.Main is { } camera && camera.Transform.Position.Y >= place.Y + LeastOverPlayer ? camera.Transform.Position.Y : place.Y + OverPlayer;
+        var height = Camera.Main is { } camera && camera.Transform.Position.Y >= place.Y + LeastOverPlayer
+            ? camera.Transform.Position.Y
+            : place.Y + OverPlayer;
         return (place with { Y = height }, place.Y);
     }
 

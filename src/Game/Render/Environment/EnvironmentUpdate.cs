@@ -20,9 +20,11 @@ public sealed partial class EnvironmentUpdate : Component
     Routine? outputColorCoroutine;
 
     /// <summary>What the levels of quality set; null if the world has none.</summary>
-    public GraphicOptionSetting? GraphicOption => m_graphicOptionSetting ? m_graphicOptionSetting : m_graphicOptionSetting = Get<GraphicOptionSetting>();
+    public GraphicOptionSetting? GraphicOption =>
+        m_graphicOptionSetting ? m_graphicOptionSetting : m_graphicOptionSetting = Get<GraphicOptionSetting>();
 
-    public GraphicOptionInfo? GetCurrentGraphicOptionInfo() => GraphicOption ? GraphicOption.GetGraphicOptionInfo(VezDataManager.Option.GameGraphic) : null;
+    public GraphicOptionInfo? GetCurrentGraphicOptionInfo() =>
+        GraphicOption ? GraphicOption.GetGraphicOptionInfo(VezDataManager.Option.GameGraphic) : null;
 
     /// <summary>Begins anew: the world is another one, or the player chose another quality.</summary>
     public void Refresh(GraphicOptionValue eValue)

@@ -17,5 +17,6 @@ public static class RandomMath
     public static string GetRandomString(int length, bool lowerCase) =>
         RandomNumberGenerator.GetString(lowerCase ? "abcdefghijklmnopqrstuvwxyz" : "ABCDEFGHIJKLMNOPQRSTUVWXYZ", length);
 
-    public static string GetRandomPassword() => $"{GetRandomString(4, true)}{RandomNumberGenerator.GetInt32(1000, 9999)}{GetRandomString(2, false)}";
+    public static string GetRandomPassword() =>
+        $"{GetRandomString(4, true)}{RandomNumberGenerator.GetInt32(1000, 9999)}{GetRandomString(2, false)}";
 }

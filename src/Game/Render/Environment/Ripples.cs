@@ -11,7 +11,8 @@ static class Ripples
     // How often each wave fits across and along a picture, and how often it passes in one round.
     static readonly (int X, int Y, int Rounds)[] waves = [(1, 2, 1), (-3, 1, 1), (2, -3, 1), (4, 3, -1), (-2, 5, 2), (6, -1, 2), (-5, -6, 2), (3, 8, -3), (-9, 4, 3)];
 
-    public static List<Texture> Paint() => [.. Enumerable.Range(0, Count).Select(i => new Texture(Size, Size, Paint((float)i / Count)) { Name = nameof(Ripples) })];
+    public static List<Texture> Paint() => [.. Enumerable.Range(0, Count)
+        .Select(i => new Texture(Size, Size, Paint((float)i / Count)) { Name = nameof(Ripples) })];
 
     static byte[] Paint(float time)
     {

@@ -13,7 +13,9 @@ static class WeatherCycle
     {
         if ((left -= delta) > 0)
             return;
-        type = type == WeatherParamsType.None && RandomMath.GetRandomInt(4) == 0 ? (WeatherParamsType)RandomMath.GetRandomInt(3) : WeatherParamsType.None;
+        type = type == WeatherParamsType.None && RandomMath.GetRandomInt(4) == 0
+            ? (WeatherParamsType)RandomMath.GetRandomInt(3)
+            : WeatherParamsType.None;
         left = (type == WeatherParamsType.None ? ClearSeconds : FoulSeconds) + (float)RandomMath.GetRandomDouble(Spread);
     }
 

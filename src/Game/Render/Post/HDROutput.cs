@@ -45,13 +45,16 @@ public sealed class HDROutput : BaseHDROutput
                 GlowIntensity = 2;
                 BlurSpread = 0;
                 OutputRatio = 0.3f;
-                (BloomIntensity, OutputIntensity) = VezDataManager.Option.BlurEffect == GameOptionValue.On ? (1f, 0.5f) : (0.5f, 1f);
+                (BloomIntensity, OutputIntensity) = VezDataManager.Option.BlurEffect == GameOptionValue.On
+                    ? (1f, 0.5f)
+                    : (0.5f, 1f);
                 break;
         }
     }
 
     static HDRProperties? LoadHDRPropertiesAsset() =>
-        VezAssetBundleManager.ResourcesLoad<GameObject>($"Scene/HDRProperties/{World.Current.Scenes.Current}_HDRProperties") is var record && record
+        VezAssetBundleManager.ResourcesLoad<GameObject>($"Scene/HDRProperties/{World.Current.Scenes.Current}_HDRProperties") is var record
+            && record
             ? record.Get<HDRProperties>() : null;
 
     void Take(HDRProperties from)

@@ -57,11 +57,14 @@ public sealed class UIHDROutput : BaseHDROutput
     {
         var framing = Framing;
         var isDetail = m_viewtype == eViewType.DetailView;
-        var up = characterType == CharacterType.HERO ? (isDetail ? framing.yOffsetDetail : framing.yOffsetHero)[characterConstant] : 0;
+        var up = characterType == CharacterType.HERO
+            ? (isDetail ? framing.yOffsetDetail : framing.yOffsetHero)[characterConstant]
+            : 0;
         return new(framing.xoffset + (isDetail ? framing.xDetailViewOffset : 0), up);
     }
 
-    public static bool CompareSize(RenderTexture? target, Vector2 size) => target && target.Width == (int)size.X && target.Height == (int)size.Y;
+    public static bool CompareSize(RenderTexture? target, Vector2 size) =>
+        target && target.Width == (int)size.X && target.Height == (int)size.Y;
 
     protected override bool WorksAt(Quality quality) => true;
 
@@ -79,7 +82,9 @@ public sealed class UIHDROutput : BaseHDROutput
             return;
         var pixels = shownIn && VezUIManager.IsInstance() ? Screens.GetRectInScreenSpace(shownIn).Size : Screen.Size;
         var quality = World.Current.Service<Drawing>().Quality;
-        var sharpness = quality is { Preset: 0, Lines: > 0 } ? Math.Min(1, quality.Lines / Screen.Size.Y) : 1; // at the lowest, as in a fight
+        var sharpness = quality is { Preset: 0, Lines: > 0 }
+            ? Math.Min(1, quality.Lines / Screen.Size.Y)
+            : 1; // at the lowest, as in a fight
         var size = Vector2.Max(Vector2.Round(pixels * sharpness), Vector2.One);
         if (CompareSize(PostEffectsRenderTexture, size))
             return;

@@ -17,7 +17,8 @@ public sealed class GraphicOptionSetting : Component
     public GraphicOptionInfo HighGraphicOption = new();
     public GraphicOptionInfo LowGraphicOption = new();
 
-    public GraphicOptionInfo GetGraphicOptionInfo(GraphicOptionValue eValue) => eValue == GraphicOptionValue.Low ? LowGraphicOption : HighGraphicOption;
+    public GraphicOptionInfo GetGraphicOptionInfo(GraphicOptionValue eValue) =>
+        eValue == GraphicOptionValue.Low ? LowGraphicOption : HighGraphicOption;
 
     /// <summary>Lights the world as it is meant to be at that level.</summary>
     public void Refresh(GraphicOptionValue eValue)
@@ -86,7 +87,8 @@ public sealed class GraphicOptionSetting : Component
     public static Light? GetCurrentDirectionalLight() => World.Current.Service<Drawing>().Lights.Find(LightsTheWorld);
 
     /// <summary>It belongs to something, and reaches those who live there.</summary>
-    internal static bool LightsTheWorld(Light light) => (light.LayerMask >> (int)RenderLayer.Lit & 1) != 0 && light.Transform.Parent;
+    internal static bool LightsTheWorld(Light light) =>
+        (light.LayerMask >> (int)RenderLayer.Lit & 1) != 0 && light.Transform.Parent;
 
     /// <summary>Bodies always know how high they stand.</summary>
     public static bool IsShadowShader() => true;

@@ -35,7 +35,9 @@ public sealed partial class CRTRendererSetting
                 continue;
             sinceLast = 0;
             foreach (var part in Renderers)
-                if (part && part.GameObject.ActiveSelf && part.Name.Contains(objectNameCompare, StringComparison.OrdinalIgnoreCase))
+                if (part
+                    && part.GameObject.ActiveSelf
+                    && part.Name.Contains(objectNameCompare, StringComparison.OrdinalIgnoreCase))
                     LeaveImage(part, number++, blurduration);
         }
     }

@@ -8,7 +8,8 @@ namespace Game.Render;
 /// <summary>Reads and writes single values of materials. What a material does not have is never written, and reads as a plain value.</summary>
 public abstract class MaterialPropertySetting : Component
 {
-    public static bool HasMaterialProperty([NotNullWhen(true)] Material? material, PropertyId property) => material && material.Has(property);
+    public static bool HasMaterialProperty([NotNullWhen(true)] Material? material, PropertyId property) =>
+        material && material.Has(property);
 
     public static void GetColor(Material? material, PropertyId property, out Color value) =>
         value = HasMaterialProperty(material, property) ? material.GetColor(property) : Color.Black;
@@ -36,9 +37,11 @@ public abstract class MaterialPropertySetting : Component
     public static void GetTextureOffset(Material? material, PropertyId texture, out Vector2 value) =>
         value = HasMaterialProperty(material, texture) ? material.GetOffset(texture) : default;
 
-    public static void SetInt(Material? material, PropertyId property, int value) => SetFloat(material, property, value);
+    public static void SetInt(Material? material, PropertyId property, int value) =>
+        SetFloat(material, property, value);
 
-    public static void SetColor(Material? material, PropertyId property, Color value) => SetVector(material, property, value.AsVector);
+    public static void SetColor(Material? material, PropertyId property, Color value) =>
+        SetVector(material, property, value.AsVector);
 
     public static void SetFloat(Material? material, PropertyId property, float value)
     {

@@ -77,7 +77,9 @@ public abstract partial class RendererSetting
     /// <param name="hasNoiseEffect">Light flows over the new one.</param>
     public void ReplaceRendererWithObjectName(GameObject? gameObj, bool hasNoiseEffect)
     {
-        if (!gameObj || gameObj.Get<Renderer>() is not { } made || Renderers.Find(r => r && r.Name == gameObj.Name) is not { } old)
+        if (!gameObj
+            || gameObj.Get<Renderer>() is not { } made
+            || Renderers.Find(r => r && r.Name == gameObj.Name) is not { } old)
             return;
         if (hasNoiseEffect && VezRendererManager.IsInstance() && VezRendererManager.Instance.NoiseFlowMat is { } flow)
             made.SharedMaterials = [.. made.SharedMaterials, flow];
@@ -92,7 +94,8 @@ public abstract partial class RendererSetting
         Destroy(old.GameObject);
     }
 
-    static Shader? ShaderOf(Renderer renderer) => renderer.SharedMaterial is { } material && material ? material.Shader : null;
+    static Shader? ShaderOf(Renderer renderer) =>
+        renderer.SharedMaterial is { } material && material ? material.Shader : null;
 
     static void SetShader(Renderer renderer, Shader? shader)
     {

@@ -58,12 +58,16 @@ public sealed class CameraMovement : BaseCameraMovement
     {
         var scene = VezSceneManager.CurrentScene?.GetSceneType();
         var mayDiffer = scene is SceneType.RaidScene or SceneType.WorldBossScene or SceneType.InfiniteTowerScene;
-        m_stageCameraProp = mayDiffer && VezStageManager.Instance.StartPoint is var start && start ? start.Get<CameraProperty>() : null;
-        CurrentCameraProp.SetZoom(scene != SceneType.PVPScene && VezDataManager.Option.CameraZoom); // a duel has no button for it
+        m_stageCameraProp = mayDiffer && VezStageManager.Instance.StartPoint is var start && start
+            ? start.Get<CameraProperty>()
+            : null;
+        // A duel has no button for it.
+        CurrentCameraProp.SetZoom(scene != SceneType.PVPScene && VezDataManager.Option.CameraZoom);
         ChangeCameraState(eCameraState.Normal);
     }
 
-    public void ChangeCameraState(eCameraState state, object? param = null) => GoToState(m_listFsmStates.ElementAtOrDefault((int)state), param);
+    public void ChangeCameraState(eCameraState state, object? param = null) =>
+        GoToState(m_listFsmStates.ElementAtOrDefault((int)state), param);
 
     public eCameraState GetCurrentStateType() => State.GetStateType();
 

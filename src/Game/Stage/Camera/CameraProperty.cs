@@ -22,7 +22,8 @@ public sealed class CameraProperty : Component
 
     protected override void OnCreate() => SetZoom(false);
 
-    public void SetZoom(bool bZoom) => (Distance, Height) = bZoom ? (m_fDistanceZoom, m_fHeightZoom) : (m_fDistanceNormal, m_fHeightNormal);
+    public void SetZoom(bool bZoom) =>
+        (Distance, Height) = bZoom ? (m_fDistanceZoom, m_fHeightZoom) : (m_fDistanceNormal, m_fHeightNormal);
 
     public Vector3 GetOffset() => Vector3.Transform(new(0, Height, Distance), Angles.Yaw(m_fRotate));
 

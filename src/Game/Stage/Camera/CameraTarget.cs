@@ -21,7 +21,9 @@ public sealed class CameraTarget
 
     public bool IsThere => m_trActorObject;
 
-    public Transform transform => m_trTPose && VezCameraManager.Instance.GetCameraLookMode() == eCameraLookMode.TPose ? m_trTPose : m_trActorObject;
+    public Transform transform => m_trTPose && VezCameraManager.Instance.GetCameraLookMode() == eCameraLookMode.TPose
+        ? m_trTPose
+        : m_trActorObject;
 
     public Vector3 LookOffset { get; }
 

@@ -19,7 +19,8 @@ partial class VezCameraManager
     public void FovZoomOut(float time) => Movement?.FovZoomOut(time);
 
     /// <inheritdoc cref="BaseCameraMovement.Focusing"/>
-    public void Focusing(ClearMode clearFlag, params ReadOnlySpan<GameObject> targets) => Movement?.Focusing(clearFlag, targets);
+    public void Focusing(ClearMode clearFlag, params ReadOnlySpan<GameObject> targets) =>
+        Movement?.Focusing(clearFlag, targets);
 
     /// <inheritdoc cref="BaseCameraMovement.RenderMask(int)"/>
     public int SetRenderMask(int newMask) => Movement?.RenderMask(newMask) ?? -1;
@@ -56,5 +57,6 @@ partial class VezCameraManager
     public eCameraLookMode GetCameraLookMode() => Battle?.CameraLookMode ?? eCameraLookMode.GameObject;
 
     /// <summary>Goes to a place of the lobby.</summary>
-    public void SetLobbySector(LobbySectorInfo sectorInfo) => (Movement as LobbyCameraMovement)?.SetCameraSector(sectorInfo);
+    public void SetLobbySector(LobbySectorInfo sectorInfo) =>
+        (Movement as LobbyCameraMovement)?.SetCameraSector(sectorInfo);
 }

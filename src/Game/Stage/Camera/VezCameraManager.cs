@@ -44,7 +44,9 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 
     // None of these is ever a destroyed one, so ?. serves.
 
-    public GameObject? CameraPrefab => m_prefabCamera ? m_prefabCamera : m_prefabCamera = VezAssetBundleManager.ResourcesLoad<GameObject>(BattleCamera);
+    public GameObject? CameraPrefab => m_prefabCamera
+        ? m_prefabCamera
+        : m_prefabCamera = VezAssetBundleManager.ResourcesLoad<GameObject>(BattleCamera);
 
     /// <summary>The one that shows the world.</summary>
     public Camera? Camera => m_cameraComponent && m_cameraComponent.IsActive ? m_cameraComponent : Camera.Main;
@@ -118,7 +120,8 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
         m_arrEventNodePos = new Vector3[m_arrEventNode.Length];
     }
 
-    public GameObject? GetEventNode(int iNodeNum) => HasNode(iNodeNum) && m_arrEventNode[iNodeNum - 1] is var node && node ? node : null;
+    public GameObject? GetEventNode(int iNodeNum) =>
+        HasNode(iNodeNum) && m_arrEventNode[iNodeNum - 1] is var node && node ? node : null;
 
     /// <summary>Remembers where they are now.</summary>
     public void SetFreezeEventNodePos()
@@ -135,7 +138,9 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 
     /// <param name="exactly">Any of its volume counts, instead of its place being well inside.</param>
     public bool IsTargetInScreen(Transform target, bool exactly) =>
-        exactly && target.TryGet<Collider>(out var volume) ? Camera?.Sees(volume.Bounds) == true : IsTargetInScreen(target.Position, Margin);
+        exactly && target.TryGet<Collider>(out var volume)
+            ? Camera?.Sees(volume.Bounds) == true
+            : IsTargetInScreen(target.Position, Margin);
 
     /// <summary>Whether a place is within the picture, however far away, and even behind the camera.</summary>
     /// <param name="tolerance">The share of the picture at each edge that does not count.</param>
@@ -163,7 +168,9 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
     public void SetBgColor(bool bUse, Color col)
     {
         if (m_cameraComponent)
-            (m_cameraComponent.Clear, m_cameraComponent.Background) = bUse ? (ClearMode.Color, col) : (DefaultValue.ClearFlags, DefaultValue.BackgroundColor);
+            (m_cameraComponent.Clear, m_cameraComponent.Background) = bUse
+                ? (ClearMode.Color, col)
+                : (DefaultValue.ClearFlags, DefaultValue.BackgroundColor);
     }
 
     public void SetCameraClippingPlane(float fNear, float fFar)

@@ -95,7 +95,9 @@ public sealed partial class EventScene : Component
     public void UpdateRotation()
     {
         if (Find(m_rotateBy)?.Transform.Rotation is { } turn)
-            Transform.Rotation = m_rotateBy == eEventSceneAttatchType.Camera ? Angles.Yaw(Angles.Of(turn).Y + CameraYaw) : turn;
+            Transform.Rotation = m_rotateBy == eEventSceneAttatchType.Camera
+                ? Angles.Yaw(Angles.Of(turn).Y + CameraYaw)
+                : turn;
     }
 
     static GameObject? Find(eEventSceneAttatchType host) => host switch

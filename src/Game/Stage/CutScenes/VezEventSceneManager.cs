@@ -14,7 +14,9 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
     readonly List<EventScene> m_playingScene = [], m_playingOtherScenes = [];
 
     /// <summary>Where loaded ones stand. It belongs to the scene, and they end with it.</summary>
-    public Transform EventSceneRoot => field ? field : field = (World.Current.Roots.FirstOrDefault(root => root.Name == RootName) ?? new(RootName)).Transform;
+    public Transform EventSceneRoot => field
+        ? field
+        : field = (World.Current.Roots.FirstOrDefault(root => root.Name == RootName) ?? new(RootName)).Transform;
 
     /// <summary>Whether one plays that tells something: talks and the pause wait for those.</summary>
     public bool IsAnyScenePlaying() => m_playingScene.Count > 0;
@@ -29,7 +31,8 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
             known.GameObject.SetActive(true);
             return known;
         }
-        if (!Content.Exists<GameObject>(Folder + name) || VezAssetBundleManager.Instantiate(Folder + name, EventSceneRoot)?.Get<EventScene>() is not { } scene)
+        if (!Content.Exists<GameObject>(Folder + name)
+            || VezAssetBundleManager.Instantiate(Folder + name, EventSceneRoot)?.Get<EventScene>() is not { } scene)
             return null;
         scene.m_disableAfterStop = true;
         return m_cachedEvent[name] = scene;
@@ -40,12 +43,16 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
 
     /// <summary>The stage's own of that name, or else the one that all share. Null for "0".</summary>
     public EventScene? FindEventScene(string? name) =>
-        name is null or "0" or "" ? null : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);
+        name is null or "0" or ""
+            ? null
+            : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);
 
     /// <summary>How the hero enters a stage.</summary>
-    public EventScene? LoadStageStartScene() => LoadOfHero(MyHero.hero_id, "Start", VezStageManager.Instance.GetStartEventPoint());
+    public EventScene? LoadStageStartScene() =>
+        LoadOfHero(MyHero.hero_id, "Start", VezStageManager.Instance.GetStartEventPoint());
 
-    public EventScene? LoadStageEndScene() => LoadOfHero((uint)Actors.GetMainPlayerType(), "End", VezStageManager.Instance.GetEndEventPoint());
+    public EventScene? LoadStageEndScene() =>
+        LoadOfHero((uint)Actors.GetMainPlayerType(), "End", VezStageManager.Instance.GetEndEventPoint());
 
     EventScene? LoadOfHero(uint hero, string moment, Transform? point)
     {
@@ -76,7 +83,9 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
     }
 
     List<EventScene> ListOf(EventScene ev) =>
-        ev.Name.Contains("_CUT") || ev.Name.Contains("_Start") || ev.Name.Contains("_End") ? m_playingScene : m_playingOtherScenes;
+        ev.Name.Contains("_CUT") || ev.Name.Contains("_Start") || ev.Name.Contains("_End")
+            ? m_playingScene
+            : m_playingOtherScenes;
 
     static void ShowAsCutScene(bool isSo)
     {

@@ -46,7 +46,8 @@ public sealed class AutoModePathManager : Component
     public Vector3 GetEndPathPointPos() => route[route.Count - 1]?.Transform.Position ?? default;
 
     /// <summary>Whether it has reached its point, or passed it.</summary>
-    public bool CheckApproachDestPathPoint() => m_goPlayer && route.Current != null && (IsWithin(Beside) || route.Lead(Place) >= 0);
+    public bool CheckApproachDestPathPoint() =>
+        m_goPlayer && route.Current != null && (IsWithin(Beside) || route.Lead(Place) >= 0);
 
     bool IsWithin(float distance) => Vector3.Distance(Place, route.Current!.Transform.Position) < distance;
 
@@ -75,7 +76,9 @@ public sealed class AutoModePathManager : Component
 
     /// <summary>Whether it has come as far as the monster that it chose.</summary>
     public bool CheckBackMobPathPoint() =>
-        m_goPlayer && m_iMobPathIndex != -1 && (route.IsReversed ? m_iMobPathIndex >= route.Index : route.Index >= m_iMobPathIndex);
+        m_goPlayer
+            && m_iMobPathIndex != -1
+            && (route.IsReversed ? m_iMobPathIndex >= route.Index : route.Index >= m_iMobPathIndex);
 
     /// <summary>Of the foes, one that is near both along the route and as the bird flies.</summary>
     /// <param name="bCheckNatkAbleTarget">Only one that ordinary blows can hurt.</param>
@@ -90,7 +93,9 @@ public sealed class AutoModePathManager : Component
         var least = float.MaxValue;
         foreach (var mob in m_listMobs)
         {
-            if (mob.Get<BaseLifeObject>() is not { } actor || !actor.IsTargetingAbleObject() || (bCheckNatkAbleTarget && !actor.IsNatkAbleTarget()))
+            if (mob.Get<BaseLifeObject>() is not { } actor
+                || !actor.IsTargetingAbleObject()
+                || (bCheckNatkAbleTarget && !actor.IsNatkAbleTarget()))
                 continue;
             var near = route.NearestTo(mob.Transform.Position);
             var distance = Vector3.Distance(Place, mob.Transform.Position);

@@ -45,13 +45,15 @@ public static partial class BattleKeys
 
     /// <summary>Where the player wants to run; at most 1 long.</summary>
     public static Vector2 Stick =>
-        new Vector2(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), Held(Key.W, Key.Up) - Held(Key.S, Key.Down)) is var keys && keys != default
+        new Vector2(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), Held(Key.W, Key.Up) - Held(Key.S, Key.Down)) is var keys
+            && keys != default
             ? Vector2.Normalize(keys) : Gamepad.LeftStick;
 
     static int Held(Key key, Key other) => Keys.IsDown(key) || Keys.IsDown(other) ? 1 : 0;
 
     /// <summary>A press that has answered a dialog is over with that.</summary>
-    public static bool IsDown(BattleButton button) => Array.Exists(bindings[(int)button].Keys, static key => Keys.IsDown(key) && !Keys.IsTaken(key));
+    public static bool IsDown(BattleButton button) =>
+        Array.Exists(bindings[(int)button].Keys, static key => Keys.IsDown(key) && !Keys.IsTaken(key));
 
     public static bool WentDown(BattleButton button) => Array.Exists(bindings[(int)button].Keys, Keys.WentDown);
 
@@ -63,13 +65,16 @@ public static partial class BattleKeys
         onGamepad ? bindings[(int)button].PadLabel : Keys.NameOf(bindings[(int)button].Keys[0]);
 
     static string NameOfStick(bool onGamepad) =>
-        onGamepad ? TemplateExtension.GetText(LeftStick) : string.Join(' ', ((Key[])[Key.W, Key.A, Key.S, Key.D]).Select(Keys.NameOf));
+        onGamepad
+            ? TemplateExtension.GetText(LeftStick)
+            : string.Join(' ', ((Key[])[Key.W, Key.A, Key.S, Key.D]).Select(Keys.NameOf));
 
     /// <summary>What texts can ask for: &lt;key=Attack&gt;, Run for the keys that do that, and what has keys everywhere.</summary>
     public static IEnumerable<string> Names => [.. Enum.GetNames<BattleButton>(), Run, .. others.Keys];
 
     /// <summary>What a text asks for in vain.</summary>
-    public static string? FindUnknown(string text) => Mark().Matches(text).Select(mark => mark.Groups[1].Value).FirstOrDefault(name => !Names.Contains(name));
+    public static string? FindUnknown(string text) =>
+        Mark().Matches(text).Select(mark => mark.Groups[1].Value).FirstOrDefault(name => !Names.Contains(name));
 
     /// <summary>Fills in the keys that a text asks for.</summary>
     public static string Name(string text) => Mark().Replace(text, static mark =>

@@ -59,7 +59,8 @@ partial class VezControllerManager
         }
         if (SecondsSeen - lastUse >= SecondsToSee)
             lastRest = SecondsSeen;
-        if (Array.Exists(answers, Keys.IsDown) || Screens.HasInterruptedWriting && Keys.Strokes.Length > 0) // who still writes has seen nothing yet
+        if (Array.Exists(answers, Keys.IsDown)
+            || Screens.HasInterruptedWriting && Keys.Strokes.Length > 0) // who still writes has seen nothing yet
             lastUse = SecondsSeen;
     }
 }

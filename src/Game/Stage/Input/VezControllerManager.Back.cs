@@ -108,7 +108,9 @@ partial class VezControllerManager
     /// <summary>Until a player has seen them all, one offer follows the other.</summary>
     static void ShowNextOffer()
     {
-        if (!Now.IsInLobby || VezDataManager.Option.FirstLobby || !Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force))
+        if (!Now.IsInLobby
+            || VezDataManager.Option.FirstLobby
+            || !Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force))
             return;
         if (Now.GetfirstOpenProductBannerData() is { } offer)
             LobbyPromotionPopupUI.Open(offer);
@@ -189,7 +191,8 @@ partial class VezControllerManager
             case AccountLoadData:
                 Bus?.OnInputEscape();
                 break;
-            case var top when top == MsgConfirm || Screens.FindActivePopupUI(InGamePauseUI): // whatever has been opened from the menu
+            // Whatever has been opened from the menu.
+            case var top when top == MsgConfirm || Screens.FindActivePopupUI(InGamePauseUI):
                 CloseTopPopup();
                 break;
         }
@@ -200,7 +203,8 @@ partial class VezControllerManager
     {
         if (m_bIsWarp)
             return;
-        if (Screens.GetActivePopup() == None || VezSceneManager.CurrentScene?.GetSceneType() is SceneType.ArenaScene or SceneType.PVPScene or SceneType.WorldBossScene)
+        if (Screens.GetActivePopup() == None
+            || VezSceneManager.CurrentScene?.GetSceneType() is SceneType.ArenaScene or SceneType.PVPScene or SceneType.WorldBossScene)
             PauseBattle();
         else
             CloseTopPopup();
@@ -212,7 +216,8 @@ partial class VezControllerManager
     /// </summary>
     public void PauseBattle()
     {
-        if (VezSceneManager.CurrentScene is not BattleScene { IsOver: true } && !Screens.FindActivePopupUI(InGamePauseUI))
+        if (VezSceneManager.CurrentScene is not BattleScene { IsOver: true }
+            && !Screens.FindActivePopupUI(InGamePauseUI))
             Bus?.ShowPopupUI(InGamePauseUI);
     }
 

@@ -143,7 +143,8 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     public void OnClickSkillMain() => Unless(dEventPadSkillMainClick)?.Invoke();
 
     /// <summary>Whether the skill began.</summary>
-    public bool OnActiveSkill(ActiveSlotType slotType, bool bForce) => Unless(dEventPadSkillClick)?.Invoke(slotType, bForce) ?? false;
+    public bool OnActiveSkill(ActiveSlotType slotType, bool bForce) =>
+        Unless(dEventPadSkillClick)?.Invoke(slotType, bForce) ?? false;
 
     /// <summary>For a skill that lasts while its button is held.</summary>
     public bool OnToggleSkill(ActiveSlotType slotType, bool toggleValue, bool bForce) =>

@@ -12,8 +12,10 @@ partial class LayoutChecks
     [ContentRule]
     static void InLands(ZarnMapTemplate maps, ContentReport report)
     {
-        foreach (var (path, scene) in FindPlayed(maps).Distinct().Where(played => Content.Exists<GameObject>(played.Path)))
-            if (Content.Load<GameObject>(path)?.GetBelow<StagePlan>(inactive: true) is { } plan && FindLand(scene) is { } land)
+        foreach (var (path, scene) in FindPlayed(maps).Distinct()
+            .Where(played => Content.Exists<GameObject>(played.Path)))
+            if (Content.Load<GameObject>(path)?.GetBelow<StagePlan>(inactive: true) is { } plan
+                && FindLand(scene) is { } land)
                 foreach (var fault in FindFaults(plan, land))
                     report.Add(new Place(path + ".xml", 1), $"in {scene}, {fault}");
     }
@@ -31,12 +33,14 @@ partial class LayoutChecks
            select (row.m_szIngamePrefab, map.m_szIngameScene),
     ];
 
-    public static Land? FindLand(string scene) => Content.Load<GameObject>(Scenes.Folder + scene)?.GetBelow<Land>(inactive: true);
+    public static Land? FindLand(string scene) =>
+        Content.Load<GameObject>(Scenes.Folder + scene)?.GetBelow<Land>(inactive: true);
 
     public static IEnumerable<string> FindFaults(StagePlan plan, Land land)
     {
         var sea = land.SeaLevelOf(plan);
-        foreach (var hall in plan.GameObject.GetAllBelow<Hall>(inactive: true).Where(hall => hall.Height < sea + LeastHeight))
+        foreach (var hall in plan.GameObject.GetAllBelow<Hall>(inactive: true)
+            .Where(hall => hall.Height < sea + LeastHeight))
             yield return $"the hall at {hall.Transform.LocalPosition} lies in the sea, which reaches up to {sea}";
         if (plan.IsDry && land.Bed.Count < 2)
             yield return "the sea can't leave: the land needs colours for its Bed";

@@ -41,7 +41,8 @@ partial class LayoutChecks
             yield return "its name needs \"Zarn\" in it";
         if (sector.GetZarnBossSpawner() is not { } boss || !boss.Transform.PutOnGround())
             yield return "it needs a MobSpawnInfo called BOSS, right below the sector and on the ground";
-        if (gates.Count != counts.Count || gates.Exists(gate => gate.Transform.ChildCount == 0 || !gate.Get<Collider>()))
+        if (gates.Count != counts.Count
+            || gates.Exists(gate => gate.Transform.ChildCount == 0 || !gate.Get<Collider>()))
         {
             yield return $"it needs {counts.Count} gates, each with a volume and the points of a phase";
             yield break;

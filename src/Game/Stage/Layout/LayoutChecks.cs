@@ -23,16 +23,20 @@ public static partial class LayoutChecks
     }
 
     [ContentRule]
-    static void OfReverseStory(ReverseStoryTemplate table, ContentReport report) => Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
+    static void OfReverseStory(ReverseStoryTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
 
     [ContentRule]
-    static void OfRaids(RaidTemplate table, ContentReport report) => Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: true, report);
+    static void OfRaids(RaidTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: true, report);
 
     [ContentRule]
-    static void OfDays(DailyInvasionTemplate table, ContentReport report) => Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
+    static void OfDays(DailyInvasionTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
 
     [ContentRule]
-    static void OfTowers(InfiniteTowerTemplate table, ContentReport report) => Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
+    static void OfTowers(InfiniteTowerTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
 
     static void Check<T>(IEnumerable<T> rows, Func<T, string> layoutOf, bool endsWithBoss, ContentReport report)
     {
@@ -58,7 +62,8 @@ public static partial class LayoutChecks
     }
 
     /// <summary>It is there from the beginning, and shuts nobody in.</summary>
-    static bool BringsWard(SpawnMonster fight) => fight.PhaseInfo is [{ m_listSpawnInfo: [var one] }] && TypeOf(one) == MonsterType.NPC_MONSTER;
+    static bool BringsWard(SpawnMonster fight) =>
+        fight.PhaseInfo is [{ m_listSpawnInfo: [var one] }] && TypeOf(one) == MonsterType.NPC_MONSTER;
 
     static IEnumerable<string> OfTree(GameObject root, SectorInfo sector, List<SpawnMonster> fights)
     {
@@ -66,25 +71,32 @@ public static partial class LayoutChecks
             yield return $"with \"{word}\" in its name, its fights bring nobody";
         if (fights.Exists(fight => fight.GetAbove<SectorInfo>() != sector))
             yield return "a fight outside of the sector is never made ready";
-        foreach (var next in fights.Where(fight => fight.m_goNextSpawnTrigger).Select(fight => fight.m_goNextSpawnTrigger!.Get<SpawnMonster>()))
+        foreach (var next in fights.Where(fight => fight.m_goNextSpawnTrigger)
+            .Select(fight => fight.m_goNextSpawnTrigger!.Get<SpawnMonster>()))
             if (next is not { TriggerMode: eTriggerMode.PlayerNPC })
                 yield return "a fight that follows another has the TriggerMode PlayerNPC, so that nobody begins it by walking in";
-        foreach (var point in root.GetAllBelow<SumSpawnInfo>().Where(point => TypeOf(point) is not { } type || !SumSpawnInfo.CanBeCalled(type)))
+        foreach (var point in root.GetAllBelow<SumSpawnInfo>()
+            .Where(point => TypeOf(point) is not { } type || !SumSpawnInfo.CanBeCalled(type)))
             yield return $"monster {point.m_uMobID} can't be called up";
     }
 
     static MonsterType? TypeOf(SpawnPoint point) =>
-        VezTemplateManager.Monster.HasMonsterResInfo(point.m_uMobID) ? VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID)!.m_eMonsterType : null;
+        VezTemplateManager.Monster.HasMonsterResInfo(point.m_uMobID)
+            ? VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID)!.m_eMonsterType
+            : null;
 
     static IEnumerable<string> OfFight(SpawnMonster fight)
     {
-        if (fight.PhaseInfo.Count == 0 || fight.PhaseInfo.Exists(phase => phase.m_listSpawnInfo.TrueForAll(point => point.m_uMobID == 0)))
+        if (fight.PhaseInfo.Count == 0
+            || fight.PhaseInfo.Exists(phase => phase.m_listSpawnInfo.TrueForAll(point => point.m_uMobID == 0)))
             yield return $"{Where(fight)} has a phase without monsters";
-        var points = fight.PhaseInfo.SelectMany(phase => phase.m_listSpawnInfo).Where(point => point.m_uMobID != 0).ToList();
+        var points = fight.PhaseInfo.SelectMany(phase => phase.m_listSpawnInfo)
+            .Where(point => point.m_uMobID != 0).ToList();
         foreach (var point in points)
             if (TypeOf(point) is not { } type) // whoever names it is told so
                 continue;
-            else if (type is MonsterType.BROKEN_MONSTER or MonsterType.GIMMICK_MONSTER || SumSpawnInfo.CanBeCalled(type))
+            else if (type is MonsterType.BROKEN_MONSTER or MonsterType.GIMMICK_MONSTER
+                || SumSpawnInfo.CanBeCalled(type))
                 yield return $"the end of monster {point.m_uMobID} is never counted, so {Where(fight)} would never be over";
             else if (type == MonsterType.NPC_MONSTER && (points.Count > 1 || fight.m_eCloseFenceArr.Count > 0))
                 yield return $"{Where(fight)} lasts as long as the ally {point.m_uMobID} lives: that needs a trigger of its own, without fences";
@@ -95,7 +107,8 @@ public static partial class LayoutChecks
     static IEnumerable<string> OfBoss(List<SpawnMonster> fights, bool endsWithBoss)
     {
         var phases = fights.SelectMany(fight => fight.PhaseInfo).ToList();
-        var bosses = phases.Index().SelectMany(phase => phase.Item.m_listSpawnInfo.Select(point => (Phase: phase.Index, Type: TypeOf(point)))).ToList();
+        var bosses = phases.Index()
+            .SelectMany(phase => phase.Item.m_listSpawnInfo.Select(point => (Phase: phase.Index, Type: TypeOf(point)))).ToList();
         var last = bosses.FindAll(one => one.Type is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
         if (endsWithBoss && (last.Count != 1 || last[0].Phase != phases.Count - 1))
             yield return "it has to end with one boss, in the last phase of the last fight";
@@ -111,7 +124,8 @@ public static partial class LayoutChecks
         foreach (var layer in fights.SelectMany(fight => fight.m_eCloseFenceArr))
             if (!seen.Contains(layer) || (NavMesh.Current.Areas & (int)layer) == 0)
                 yield return $"{layer} needs a strip of ground and a FenceAnimation";
-        foreach (var strip in root.GetAllBelow<Ground>().Where(ground => fights.Exists(fight => fight.m_eCloseFenceArr.Contains((eFenceLayer)(1 << ground.Area)))))
+        foreach (var strip in root.GetAllBelow<Ground>()
+            .Where(ground => fights.Exists(fight => fight.m_eCloseFenceArr.Contains((eFenceLayer)(1 << ground.Area)))))
             if (fights.Find(fight => fight.m_eCloseFenceArr.Contains((eFenceLayer)(1 << strip.Area)) && Holds(fight, strip.Transform.Position, 1)) is { } early)
                 yield return $"{Where(early)} begins on its own fence, and could shut the hero out";
     }
@@ -123,19 +137,23 @@ public static partial class LayoutChecks
             yield return "it needs one StartPoint, of that name";
             yield break;
         }
-        if (!start.Transform.PutOnGround(within: 0.1f) || fights.Exists(fight => fight is not SpawnMonster { m_eCloseFenceArr.Count: 0 } && Holds(fight, start.Transform.Position, 0.5f)))
+        if (!start.Transform.PutOnGround(within: 0.1f)
+            || fights.Exists(fight => fight is not SpawnMonster { m_eCloseFenceArr.Count: 0 } && Holds(fight, start.Transform.Position, 0.5f)))
             yield return "the StartPoint has to be on plain ground, and outside of every fight that shuts fences";
 
         var route = new Route();
         route.Read(root.GetAllBelow<AutoModePathRoot>().Find(one => one.Name == AutoModePathRoot.OwnName)?.GameObject);
-        var open = root.GetAllBelow<FenceAnimation>().Aggregate(0b111, (mask, fence) => mask | (int)fence.m_eFenceLayer);
+        var open = root.GetAllBelow<FenceAnimation>()
+            .Aggregate(0b111, (mask, fence) => mask | (int)fence.m_eFenceLayer);
         var at = start.Transform.Position;
         var unmet = fights.ToList();
         var corners = new List<Vector3>();
         for (var i = 0; i < route.Count; i++)
         {
             var point = route[i]!.Transform.Position;
-            if (route[i]!.m_pathIndex != i + 1 || Vector3.Distance(at, point) > 2 * WidestStep || NavMesh.Current.FindPath(at, point, open, corners) != PathState.Complete)
+            if (route[i]!.m_pathIndex != i + 1
+                || Vector3.Distance(at, point) > 2 * WidestStep
+                || NavMesh.Current.FindPath(at, point, open, corners) != PathState.Complete)
                 yield return $"{route[i]!.Name} has to be the point number {i + 1} of the route, near the one before, and within reach";
             for (var part = 0f; part <= 1; part += 0.05f)
                 unmet.RemoveAll(fight => Holds(fight, Vector3.Lerp(at, point, part), 0));

@@ -23,7 +23,9 @@ public static class Placing
     /// <summary>A monster that stands upright where the point is, and faces as it does. Null if it can't be made.</summary>
     public static MonsterLifeObject? CreateMonster(this Transform point, uint mobID, eSpawnType spawnAni)
     {
-        var turn = point.Rotation is { Y: var y, W: var w } && y * y + w * w > 1e-6f ? Quaternion.Normalize(new(0, y, 0, w)) : Quaternion.Identity;
+        var turn = point.Rotation is { Y: var y, W: var w } && y * y + w * w > 1e-6f
+            ? Quaternion.Normalize(new(0, y, 0, w))
+            : Quaternion.Identity;
         var made = Actors.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), mobID, point.Position, turn, spawnAni, false);
         return made ? made.Get<MonsterLifeObject>() : null;
     }

@@ -30,7 +30,8 @@ public sealed class SectorInfo : Component
         m_dicZarnSpawnInfo.Clear();
         foreach (var gate in m_listGateTrigger.Where(gate => gate.Transform.ChildCount > 0))
         {
-            m_dicZarnSpawnInfo[gate] = [.. Enumerable.Range(0, gate.Transform.ChildCount).Select(i => gate.Transform.GetChild(i).GameObject.GetAllBelow<MobSpawnInfo>())];
+            m_dicZarnSpawnInfo[gate] = [.. Enumerable.Range(0, gate.Transform.ChildCount)
+                .Select(i => gate.Transform.GetChild(i).GameObject.GetAllBelow<MobSpawnInfo>())];
             foreach (var point in m_dicZarnSpawnInfo[gate].SelectMany(phase => phase))
                 point.m_uMobID = 0;
         }
@@ -43,11 +44,14 @@ public sealed class SectorInfo : Component
             m_listGateTrigger.ForEach(gate => gate.AddEventHandler(action));
     }
 
-    public void SetGimmickMobInfo(uint uiMobID, string szMsg) => m_listGimmickTrigger.ForEach(gimmick => gimmick.SetGimmickMobInfo(uiMobID, szMsg));
+    public void SetGimmickMobInfo(uint uiMobID, string szMsg) =>
+        m_listGimmickTrigger.ForEach(gimmick => gimmick.SetGimmickMobInfo(uiMobID, szMsg));
 
     /// <summary>Phases beyond a gate's last take place where that does.</summary>
     public List<MobSpawnInfo> GetSpawners(GateTrigger key, int phase) =>
-        m_dicZarnSpawnInfo.TryGetValue(key, out var phases) ? phases[Math.Min(phase, phases.Count - 1)] : throw new ClientException.Undefined("wrong trigger");
+        m_dicZarnSpawnInfo.TryGetValue(key, out var phases)
+            ? phases[Math.Min(phase, phases.Count - 1)]
+            : throw new ClientException.Undefined("wrong trigger");
 
     public MobSpawnInfo? GetZarnBossSpawner() => Transform.Find("BOSS")?.Get<MobSpawnInfo>();
 }

@@ -57,7 +57,8 @@ public class BaseContentFunction
 
     /// <summary>Builds a stage whose fights bring their own monsters, and counts and loads those.</summary>
     protected static bool PrepareSpawnerStage() =>
-        VezStageManager.Instance.InitStage() is { } sector && VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>());
+        VezStageManager.Instance.InitStage() is { } sector
+            && VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>());
 
     /// <param name="withOwnSounds">Also the sounds that belong to the place, if it has any: their controller has "_P" behind its name.</param>
     protected static void StartMusic(string szAudioPrefab, string szBGM, bool withOwnSounds = true)

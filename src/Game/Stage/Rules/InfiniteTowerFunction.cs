@@ -14,7 +14,8 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     protected override LobbyModeType Home => LobbyModeType.MODE_INFINITE_TOWER;
 
     public override bool CheckContentSetting() =>
-        (m_cInfo = (Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID))!) != null && PrepareSpawnerStage();
+        (m_cInfo = (Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID))!) != null
+            && PrepareSpawnerStage();
 
     public override void OnStartBGM() => StartMusic(m_cInfo.m_szAudioPrefab, m_cInfo.m_szBGM);
 

@@ -13,9 +13,11 @@ public sealed class RaidFunction : ChallengeFunction
 
     protected override LobbyModeType Home => LobbyModeType.MODE_RAID_SELECT;
 
-    public override bool CheckContentSetting() => (m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID)!) != null && PrepareSpawnerStage();
+    public override bool CheckContentSetting() => (m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID)!) != null
+        && PrepareSpawnerStage();
 
-    public override void OnStartBGM() => StartMusic(m_raidInfo.m_szAudioPrefab, m_raidInfo.m_szBGM, withOwnSounds: false);
+    public override void OnStartBGM() =>
+        StartMusic(m_raidInfo.m_szAudioPrefab, m_raidInfo.m_szBGM, withOwnSounds: false);
 
     public override void OnGameStart()
     {
@@ -29,11 +31,13 @@ public sealed class RaidFunction : ChallengeFunction
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameRaidResultUI;
 
     public override bool OnCheckProcess(uint templateID) =>
-        VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid && MyHero.raidTicket >= raid.m_iConsumeRaidTicket;
+        VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid
+            && MyHero.raidTicket >= raid.m_iConsumeRaidTicket;
 
     public override void OnRestart()
     {
-        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Now.SelectedRaidID), Texts.NoRaidTickets))
+        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid)
+            && !Refuse.If(!OnCheckProcess(Now.SelectedRaidID), Texts.NoRaidTickets))
             Web?.ReqStartRaid(Now.SelectedRaidID);
     }
 

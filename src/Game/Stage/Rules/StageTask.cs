@@ -53,7 +53,9 @@ public sealed class StageTask
     /// <param name="limit">Seconds until its time is up.</param>
     /// <param name="boss">The row of one who doesn't stand in the stage itself.</param>
     public static StageTask? Of(string layout, ModeType goal, int limit, uint boss = 0) =>
-        Content.Exists<GameObject>(layout) && Content.Load<GameObject>(layout) is { } root ? new(Ask(VezStageManager.TypeOf(root), goal), root, limit, boss) : null;
+        Content.Exists<GameObject>(layout) && Content.Load<GameObject>(layout) is { } root
+            ? new(Ask(VezStageManager.TypeOf(root), goal), root, limit, boss)
+            : null;
 
     static uint Ask(eStageType kind, ModeType goal) => (kind, goal) switch
     {
@@ -70,7 +72,9 @@ public sealed class StageTask
 
     static List<MonsterResInfo> MonstersOf(GameObject layout) =>
     [
-        .. layout.GetAllBelow<Wave>(inactive: true).SelectMany(wave => wave.Ids).Concat(layout.GetAllBelow<HidingPlace>(inactive: true).Select(place => place.Who))
+        .. layout.GetAllBelow<Wave>(inactive: true)
+            .SelectMany(wave => wave.Ids)
+            .Concat(layout.GetAllBelow<HidingPlace>(inactive: true).Select(place => place.Who))
             .Where(VezTemplateManager.Monster.HasMonsterResInfo).Select(id => VezTemplateManager.Monster.GetMonsterResInfo(id)!),
     ];
 
@@ -79,7 +83,9 @@ public sealed class StageTask
     {
         if (way == null)
             (way = new()).Read(GameObject.Find(AutoModePathRoot.OwnName));
-        BaseLifeObject? who = About?.m_eMonsterType == MonsterType.NPC_MONSTER ? Actors.Ward : Actors.GetMainPlayerScript();
+        BaseLifeObject? who = About?.m_eMonsterType == MonsterType.NPC_MONSTER
+            ? Actors.Ward
+            : Actors.GetMainPlayerScript();
         return who && way.Count > 1 ? (float)way.NearestTo(who.Transform.Position) / (way.Count - 1) : 0;
     }
 }

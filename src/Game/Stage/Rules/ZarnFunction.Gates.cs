@@ -27,7 +27,8 @@ partial class ZarnFunction
     /// <summary>The one of those lists that a point's monster belongs to.</summary>
     readonly Dictionary<MobSpawnInfo, List<int>> m_dicGroupOfPoint = [];
 
-    static SpecialMonsterInfo RowOf(SpecialMonsterGroup group) => VezTemplateManager.SpecialMonster.FindContext((uint)group.ZarnSpecialMonsterSpawnID, true)!;
+    static SpecialMonsterInfo RowOf(SpecialMonsterGroup group) =>
+        VezTemplateManager.SpecialMonster.FindContext((uint)group.ZarnSpecialMonsterSpawnID, true)!;
 
     void QueuePhases()
     {
@@ -40,7 +41,10 @@ partial class ZarnFunction
 
     void DoActivateTrigger(Collider coll, Collider hit, bool isFront, int idx)
     {
-        if (hit.GameObject.Tag != "Pc" || !isFront || m_iTriggerdCount >= m_listPhasePerTrigger.Count || coll.Get<GateTrigger>() is not { } gate)
+        if (hit.GameObject.Tag != "Pc"
+            || !isFront
+            || m_iTriggerdCount >= m_listPhasePerTrigger.Count
+            || coll.Get<GateTrigger>() is not { } gate)
             return;
         m_goCurrentTrigger = gate;
         m_iPhaseOfTrigger = 0;
@@ -49,7 +53,9 @@ partial class ZarnFunction
         ProcessNextPhase();
         var isLast = ++m_iTriggerdCount == m_listPhasePerTrigger.Count;
         // A chase shuts nobody in before its last hall.
-        if (m_setRemainOfPhase.Count > 0 && gate.Get<ControlFenceList>() is { } fences && (isLast || VezStageManager.Instance.CurStageType != eStageType.eTrace))
+        if (m_setRemainOfPhase.Count > 0
+            && gate.Get<ControlFenceList>() is { } fences
+            && (isLast || VezStageManager.Instance.CurStageType != eStageType.eTrace))
             VezFenceManager.Instance.StartBattle(fences.ToArray(), false);
         if (isLast)
             SpawnZarnBoss();

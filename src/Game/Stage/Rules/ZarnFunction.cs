@@ -35,7 +35,8 @@ public sealed partial class ZarnFunction : BaseContentFunction
         QueuePhases();
         if (VezStageManager.Instance.InitStage() is not { } sector)
             return false;
-        VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>()); // somebody to guard, if there is anybody
+        // Somebody to guard, if there is anybody.
+        VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>());
         (m_cSectorInfo = sector).InitializeZarnState();
         sector.AddEventHandlerToGateTriggers(DoActivateTrigger);
         VezSpawnManager.Instance.WrittenOff += OnGone;
@@ -43,14 +44,18 @@ public sealed partial class ZarnFunction : BaseContentFunction
         var bosses = VezTemplateManager.ZarnMonster.GetMonsterInfoList(ZarnRules.BossGroup(m_zarnInfo, m_zarnMapInfo, m_zarnSpawnInfo));
         m_bossZarnMonsterInfo = bosses.ElementAtOrDefault(Dice.Range(0, bosses.Count));
         PreloadStageMob();
-        VezSpawnManager.Instance.SetMonsterCount(CalculateStageMobCount()); // a quick hero is at the first gate before the fade is over
+        // A quick hero is at the first gate before the fade is over.
+        VezSpawnManager.Instance.SetMonsterCount(CalculateStageMobCount());
         CheckHellMode();
         ChooseGimmick();
         return true;
     }
 
     void PreloadStageMob() => VezSpawnManager.Instance.PreloadMonster(
-        m_queZarnMonsterInfo.SelectMany(phase => phase).Append(m_bossZarnMonsterInfo).OfType<ZarnMonsterInfo>().Select(row => row.m_uMonsterResourceTIDRef)
+        m_queZarnMonsterInfo.SelectMany(phase => phase)
+            .Append(m_bossZarnMonsterInfo)
+            .OfType<ZarnMonsterInfo>()
+            .Select(row => row.m_uMonsterResourceTIDRef)
             .Concat(m_queSpecialSpawn.Select(group => RowOf(group).m_uMonsterResourceTIDRef)).Distinct());
 
     /// <summary>Embers rise over the screen.</summary>
@@ -130,7 +135,8 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     static void Begin(ZarnInfo stage)
     {
-        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), Texts.NoHellPoints) && !Refuse.If(!stage.HasStamina(), Texts.NoStamina)
+        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), Texts.NoHellPoints)
+            && !Refuse.If(!stage.HasStamina(), Texts.NoStamina)
             && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
             Web?.ReqStartZarn(stage.m_uID);
     }
@@ -141,7 +147,8 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     public override void OnClickEventToContents() => Leave(LobbyModeType.MODE_ZARN_LEVEL);
 
-    public override void OnClickEventToNextStageInfo() => Leave(m_zarnInfo.Neighbour(1) != null ? LobbyModeType.MODE_ZARN_NEXT : LobbyModeType.MODE_ZARN_LEVEL);
+    public override void OnClickEventToNextStageInfo() =>
+        Leave(m_zarnInfo.Neighbour(1) != null ? LobbyModeType.MODE_ZARN_NEXT : LobbyModeType.MODE_ZARN_LEVEL);
 
     public override void OnClickEventToRetry() => Leave(LobbyModeType.MODE_ZARN_READY);
 

@@ -29,7 +29,9 @@ public sealed class RankBadge : Component
     public void Set(RankGrade grade, int tier, long ranking = 0)
     {
         var shown = grade < RankGrade.MASTER || ranking == 0 ? grade : ranking is > 0 and <= Legends ? RankGrade.LEGEND : RankGrade.MASTER;
-        m_RankImage.Sprite = grade >= RankGrade.MASTER && ranking == 1 ? GameData.GetPVPRankIcon(TopHonor) : GameData.GetPVPRankIcon(shown, BattleType.TEAM);
+        m_RankImage.Sprite = grade >= RankGrade.MASTER && ranking == 1
+            ? GameData.GetPVPRankIcon(TopHonor)
+            : GameData.GetPVPRankIcon(shown, BattleType.TEAM);
         m_RankImage.Color = grade == RankGrade.NONE ? new(0.45f, 0.5f, 0.62f) : Engine.Graphics.Color.White;
         m_TierText.Transform.Parent!.GameObject.SetActive(grade is >= RankGrade.BRONZE and <= RankGrade.CRYSTAL && tier > 0);
         m_TierText.Value = tier.ToString();

@@ -60,7 +60,8 @@ public abstract class BaseMainUI : EventMessageHandler
         m_cNoViewColor = m_cViewColor with { A = 0 };
     }
 
-    public static bool HasNotch(string device) => device.Contains("iPhone10,3") || device.Contains("iPhone10,6") || device.Contains("iPhone11");
+    public static bool HasNotch(string device) =>
+        device.Contains("iPhone10,3") || device.Contains("iPhone10,6") || device.Contains("iPhone11");
 
     /// <summary>In the first scene, the UI manager comes some frames later.</summary>
     IEnumerator CoInitializeMainUI()

@@ -12,7 +12,10 @@ static partial class TextChecks
     [ContentRule]
     static void HaveWords(Text text, ContentReport report)
     {
-        if (uint.TryParse(text.Words, out var id) && id >= FirstText && !VezTemplateManager.String.IsEmpty() && VezTemplateManager.String.FindContext(id) == null)
+        if (uint.TryParse(text.Words, out var id)
+            && id >= FirstText
+            && !VezTemplateManager.String.IsEmpty()
+            && VezTemplateManager.String.FindContext(id) == null)
             report.Add($"there is no text {id}");
     }
 
@@ -20,7 +23,9 @@ static partial class TextChecks
     [ContentRule]
     static void SpeakTheLanguageOfThePlayer(Text text, ContentReport report)
     {
-        if (Word().IsMatch(text.Words) && !report.Place.File.Contains("Gallery") && !report.Place.File.Contains("Console"))
+        if (Word().IsMatch(text.Words)
+            && !report.Place.File.Contains("Gallery")
+            && !report.Place.File.Contains("Console"))
             report.Add($"every language would show \"{text.Words}\": put it into Template/Text, and its number here");
     }
 

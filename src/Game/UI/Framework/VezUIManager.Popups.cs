@@ -38,7 +38,8 @@ partial class VezUIManager
     }
 
     /// <summary>Without a parent, on the panel for popups.</summary>
-    public IPopupUI? CreatePopupUI(string resourceName, Transform? parent) => CreatePopupUI(resourceName, default, Vector3.One, parent);
+    public IPopupUI? CreatePopupUI(string resourceName, Transform? parent) =>
+        CreatePopupUI(resourceName, default, Vector3.One, parent);
 
     /// <inheritdoc cref="CreatePopupUI(string, Transform?)"/>
     public IPopupUI? CreatePopupUI(string resourceName, Vector3 position, Vector3 scale, Transform? parent)

@@ -68,7 +68,8 @@ partial class VezUIManager
     }
 
     /// <summary>Particles and the like on the canvas and below it.</summary>
-    public void SetParticleSortingLayer(Canvas canvas, string layerName, int order) => SetGuestSorting(canvas.GameObject, layerName, order);
+    public void SetParticleSortingLayer(Canvas canvas, string layerName, int order) =>
+        SetGuestSorting(canvas.GameObject, layerName, order);
 
     /// <summary>The canvases inside a canvas.</summary>
     public void SetInheritCanvasSorting(Canvas canvas, string layerName, int order)

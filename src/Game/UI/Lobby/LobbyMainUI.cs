@@ -61,7 +61,8 @@ public sealed class LobbyMainUI : BaseMainUI
         MODE_WORLD when Now.GamePlayType == ContentType.REVERSE_STORY => [lobby.OnUIClickWorldMap, OpenReverseStory],
         MODE_WORLD => [lobby.OnUIClickWorldMap],
         MODE_STORY => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
-        MODE_STORY_READY or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(PlayedStage)],
+        MODE_STORY_READY or MODE_STORY_RETRY_FAILED =>
+            [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(PlayedStage)],
         MODE_STORY_NEXT => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(StoryRules.NextOpen(PlayedStage, MyHero.scenario_state.Count))],
         MODE_RAID_SELECT => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage],
         MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => Bus?.OnRetryRaidStage()],

@@ -205,7 +205,8 @@ partial class LobbyUI
 
     // ---- Zarn, where the last stage was
 
-    static ZarnInfo? LastZarn => Now.ZarnStageContext is { } last ? VezTemplateManager.Zarn.FindContext(last.uID, false) : null;
+    static ZarnInfo? LastZarn =>
+        Now.ZarnStageContext is { } last ? VezTemplateManager.Zarn.FindContext(last.uID, false) : null;
 
     public void OnUIClickZarnEnterance()
     {

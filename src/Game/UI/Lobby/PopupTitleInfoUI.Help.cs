@@ -33,7 +33,8 @@ partial class PopupTitleInfoUI
     {
         if (TopScreen == null || GameData.GetHelpInfo(Community.ChannelCode) is not { } articles)
             return;
-        var number = Screens.ActivePopups.Select(popup => ArticleOf(popup.GetPopupUIType(), articles)).LastOrDefault(found => found != null);
+        var number = Screens.ActivePopups.Select(popup => ArticleOf(popup.GetPopupUIType(), articles))
+            .LastOrDefault(found => found != null);
         Community.OpenArticle(number ?? Community.FrontPage);
     }
 
@@ -57,7 +58,9 @@ partial class PopupTitleInfoUI
         RaidUI or RaidLobby => articles.m_iRaidHelpPostID,
         LobbyDailyDungeonUI => articles.m_iDimensionalHelpPostID,
         LobbyBattleUI or PvPPopupUI => articles.m_iDuePVPlHelpPostID,
-        ArenaPopupUI => MyHero.currentBattleType == BattleType.TEAM ? articles.m_iArenaHelpPostID : articles.m_iSyncDuelPVPHelpPostID,
+        ArenaPopupUI => MyHero.currentBattleType == BattleType.TEAM
+            ? articles.m_iArenaHelpPostID
+            : articles.m_iSyncDuelPVPHelpPostID,
         LobbyPostPopupUI => articles.m_iInboxHelpPostID,
         LobbyHeroSelectUI => articles.m_iChangingHelpPostID,
         LobbyGuildPopupUI or LobbyGuildMainPopupUI => articles.m_iGuildHelpPostID,

@@ -23,7 +23,9 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     public GoodsModule Goods => m_cGoodsViewer;
 
     /// <summary>A notice that is still read has no title, and goes by itself.</summary>
-    static IPopupUI? TopScreen => Screens.GetActivePopup() >= PopupUIType.UIType_Message ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup();
+    static IPopupUI? TopScreen => Screens.GetActivePopup() >= PopupUIType.UIType_Message
+        ? Screens.GetPrevActivePopup()
+        : Screens.GetLastActivePopup();
 
     protected override void OnStart()
     {
@@ -72,7 +74,8 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
         var top = TopScreen;
         if (top == null)
             HideInfo();
-        else if (top.GetPopupName() != "" || top.GetPopupUIType() is PopupUIType.GachaResultPopupUI or PopupUIType.GachaSkipPopupUI)
+        else if (top.GetPopupName() != ""
+            || top.GetPopupUIType() is PopupUIType.GachaResultPopupUI or PopupUIType.GachaSkipPopupUI)
             ShowInfo(top == Screens.GetLastActivePopup() ? "" : top.GetPopupName());
         else if (Screens.ActivePopups.LastOrDefault(static popup => popup.GetPopupName() != "") is { } below)
             m_cTextPopupName.Value = below.GetPopupName(); // a panel without a title lies over a screen that has one
@@ -177,7 +180,8 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
             PopupUIType.LobbyGuildPopupUI => (MoneyType.GUILD_COIN, MoneyType.GUILD_COIN),
             PopupUIType.PvPPopupUI => (MoneyType.PVP_TICKET, MoneyType.HONOR_POINT),
             PopupUIType.LobbyDailyDungeonUI => (MoneyType.DAILY_TICKET, MoneyType.DAILY_TICKET),
-            PopupUIType.LobbyInfiniteTowerPopupUI or PopupUIType.LobbyInfinityEntrancePopupUI => (MoneyType.INFINITE_TOWER_TICKET, MoneyType.INFINITE_TOWER_TICKET),
+            PopupUIType.LobbyInfiniteTowerPopupUI or PopupUIType.LobbyInfinityEntrancePopupUI =>
+                (MoneyType.INFINITE_TOWER_TICKET, MoneyType.INFINITE_TOWER_TICKET),
             _ => (MoneyType.STAMINA, MoneyType.STAMINA),
         };
         ShowGoods(a, b);

@@ -52,7 +52,9 @@ public sealed class ShopBuyPopupUI : UIPopup
         if (m_RairityImage)
             m_RairityImage.Show(m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity));
         m_NoramlPriceImage.Show(m_NoramlPriceImage.Sprite = product.m_ePurchasesPriceType.GetShopPriceIcon());
-        m_NoramlPriceText.Value = CanPay(product) ? $"{product.m_iPurchasePrice:N0}" : $"<color=Bad>{product.m_iPurchasePrice:N0}</color>";
+        m_NoramlPriceText.Value = CanPay(product)
+            ? $"{product.m_iPurchasePrice:N0}"
+            : $"<color=Bad>{product.m_iPurchasePrice:N0}</color>";
         m_btnRatePackage.SetActive(product.m_bisRandomProduct);
     }
 
@@ -68,7 +70,8 @@ public sealed class ShopBuyPopupUI : UIPopup
             m_ProductInfoText.SetText(product.m_uInfoStringTIDRef);
     }
 
-    static bool CanPay(ShopProductInfo product) => TemplateExtension.IsPurchasePriceEnough(product.m_ePurchasesPriceType, product.m_iPurchasePrice);
+    static bool CanPay(ShopProductInfo product) =>
+        TemplateExtension.IsPurchasePriceEnough(product.m_ePurchasesPriceType, product.m_iPurchasePrice);
 
     public void OnClickPurchase()
     {
@@ -89,7 +92,9 @@ public sealed class ShopBuyPopupUI : UIPopup
     {
         if (price is PurchasePriceType.CASH or PurchasePriceType.GOLD)
         {
-            var (money, tab) = price == PurchasePriceType.CASH ? (Cash, ShopTapType.CASH_TAP) : (Gold, ShopTapType.GOLD_TAP);
+            var (money, tab) = price == PurchasePriceType.CASH
+                ? (Cash, ShopTapType.CASH_TAP)
+                : (Gold, ShopTapType.GOLD_TAP);
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(GoToShop, TemplateExtension.GetText(money)), () => ShowTab(tab), null);
         }
         else if (price is PurchasePriceType.MILEAGE or PurchasePriceType.HONOR_POINT)

@@ -38,7 +38,8 @@ public abstract class ShopTabsPopupUI : UIPopup
         ShowGoods();
         ShowTitle(Title);
         InitToggle();
-        if (VezTemplateManager.Shop.GetShopTapInfo(WantedTab) is { } wanted && m_dicToggle.TryGetValue(wanted.m_uID, out var tab))
+        if (VezTemplateManager.Shop.GetShopTapInfo(WantedTab) is { } wanted
+            && m_dicToggle.TryGetValue(wanted.m_uID, out var tab))
             tab.IsOn = true;
         else if (Tabs.Count > 0)
             Tabs[0].IsOn = true;
@@ -84,7 +85,8 @@ public abstract class ShopTabsPopupUI : UIPopup
                 OnChangeShopToggle(id);
     }
 
-    public override void OnChangeShopToggle(ShopTapType shopType) => OnChangeShopToggle(VezTemplateManager.Shop.GetShopTapInfo(shopType)?.m_uID ?? 0);
+    public override void OnChangeShopToggle(ShopTapType shopType) =>
+        OnChangeShopToggle(VezTemplateManager.Shop.GetShopTapInfo(shopType)?.m_uID ?? 0);
 
     public override void OnChangeShopToggle(uint shopId)
     {

@@ -11,10 +11,12 @@ public sealed class BannedWordFillter : Component
     const uint WontDo = 200020127;
 
     /// <summary>Puts a star for each letter of a banned word.</summary>
-    public void BannedWordFilter(BannedWordDbType type, string org, out string result) => result = BannedWords.FilterMethodType4(BannedWords.WordsOf(type), org);
+    public void BannedWordFilter(BannedWordDbType type, string org, out string result) =>
+        result = BannedWords.FilterMethodType4(BannedWords.WordsOf(type), org);
 
     /// <returns>The first banned word in it, in lower case; "" if there is none.</returns>
-    public string BannedWordCheck(BannedWordDbType type, string? org) => BannedWords.CheckMethodType2(BannedWords.WordsOf(type), org);
+    public string BannedWordCheck(BannedWordDbType type, string? org) =>
+        BannedWords.CheckMethodType2(BannedWords.WordsOf(type), org);
 
     /// <summary>Whether a name or a notice is free of banned words. If it isn't, the player is told which one it has.</summary>
     public bool Accepts(string text)
@@ -27,5 +29,7 @@ public sealed class BannedWordFillter : Component
 
     /// <summary>Names the banned word in it; "" if there is none.</summary>
     public string FaultOf(string text) =>
-        BannedWordCheck(BannedWordDbType.Nickname, text) is not "" and var word ? TemplateExtension.GetTextFormat(WontDo, word) : "";
+        BannedWordCheck(BannedWordDbType.Nickname, text) is not "" and var word
+            ? TemplateExtension.GetTextFormat(WontDo, word)
+            : "";
 }

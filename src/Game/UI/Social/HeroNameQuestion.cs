@@ -30,7 +30,9 @@ public sealed class HeroNameQuestion(string question, uint confirm, uint cancel,
     void Check(string written)
     {
         name = written;
-        var reason = GameData.FaultOfHeroName(written) is var fault and not 0 ? TemplateExtension.GetText(fault) : filter.FaultOf(written);
+        var reason = GameData.FaultOfHeroName(written) is var fault and not 0
+            ? TemplateExtension.GetText(fault)
+            : filter.FaultOf(written);
         if (reason != "")
             Ask(reason);
         else

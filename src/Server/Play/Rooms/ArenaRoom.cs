@@ -32,7 +32,9 @@ sealed class ArenaRoom : Room
     public ArenaRoom(GameServer server, int number, BattleType type, List<Fighter> fighters, int udpPort, Random luck) : base(number, type, fighters, luck)
     {
         this.server = server;
-        nodes = [.. VezTemplateManager.BattleBuffBaseTemplate.Collection.Values.Where(row => row.m_uGroupID == Rules.m_uBattleBuffBaseTIDRef).Select(row => new Node(row))];
+        nodes = [.. VezTemplateManager.BattleBuffBaseTemplate.Collection.Values
+            .Where(row => row.m_uGroupID == Rules.m_uBattleBuffBaseTIDRef)
+            .Select(row => new Node(row))];
         foreach (var person in People)
             person.Guest!.Send(MsgID.MsgTcppvpmatchingComplete, new TCPPVPMatchingCompleteResponse
             {
@@ -109,7 +111,9 @@ sealed class ArenaRoom : Room
 
     /// <summary>More who stand win, or else more health.</summary>
     (int Standing, float Health) Strength(PVP_TEAM team) =>
-        Fighters.FindAll(one => one.Card.Team == team && one.IsStanding) is var left ? (left.Count, left.Sum(one => one.Attr.GetHPRate())) : default;
+        Fighters.FindAll(one => one.Card.Team == team && one.IsStanding) is var left
+            ? (left.Count, left.Sum(one => one.Attr.GetHPRate()))
+            : default;
 
     protected override void Finish()
     {
@@ -120,7 +124,8 @@ sealed class ArenaRoom : Room
             TrainWhoLostTo(winner);
         foreach (var (person, own) in results)
         {
-            var others = results.Values.Where(other => other != own).Select(other => new PvPResult { HeroIdx = other.HeroIdx, Team = other.Team, ResultStatus = other.ResultStatus });
+            var others = results.Values.Where(other => other != own)
+                .Select(other => new PvPResult { HeroIdx = other.HeroIdx, Team = other.Team, ResultStatus = other.ResultStatus });
             person.Guest!.Send(MsgID.MsgTcppvpmatchResult,
                 new TCPPVPMatchResultResponse { RoomNumber = Number, Pvptype = (int)Rules.m_eBattleType, Results = { own, others } });
         }

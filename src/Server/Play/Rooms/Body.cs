@@ -24,7 +24,9 @@ sealed class Body
 
     public Body(HeroData hero, CharacterType side)
     {
-        (Serial, var unit) = side == CharacterType.HERO ? (hero.hero_idx, hero.hero_id) : (hero.CreatureIdx, hero.CreatureId);
+        (Serial, var unit) = side == CharacterType.HERO
+            ? (hero.hero_idx, hero.hero_id)
+            : (hero.CreatureIdx, hero.CreatureId);
         Row = VezTemplateManager.PC.GetPCInfo(unit) ?? new();
         Prefix = Row.m_szModelFile.Split('/')[0];
         clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
@@ -71,15 +73,23 @@ sealed class Body
     {
         if (row == null)
             return;
-        var clip = place >= PCSkillSet.PATTERN_SKILL_1 ? Prefix + Motions.GetAniSuffix(eAniName.eINSPS1) : $"{Prefix}_{row.m_szMotionName}";
+        var clip = place >= PCSkillSet.PATTERN_SKILL_1
+            ? Prefix + Motions.GetAniSuffix(eAniName.eINSPS1)
+            : $"{Prefix}_{row.m_szMotionName}";
         var events = EventsOf(clip);
-        var blows = events.Kinds.Index().Where(one => Motions.IsAttackEvent(one.Item)).Sum(one => 1 + Repeats(one.Index));
-        var isLink = row.m_eSequence is SkillSequence.LINK_1ST or SkillSequence.LINK_2ND && Arts.Count > 0 && place <= PCSkillSet.UNIQUE_LINK;
-        var power = options.Where(option => option.Skill == row.m_uID).Aggregate(SkillPower.Of(row, growth), (now, option) => now.With(option.Kind, option.Value));
+        var blows = events.Kinds.Index()
+            .Where(one => Motions.IsAttackEvent(one.Item))
+            .Sum(one => 1 + Repeats(one.Index));
+        var isLink = row.m_eSequence is SkillSequence.LINK_1ST or SkillSequence.LINK_2ND
+            && Arts.Count > 0
+            && place <= PCSkillSet.UNIQUE_LINK;
+        var power = options.Where(option => option.Skill == row.m_uID)
+            .Aggregate(SkillPower.Of(row, growth), (now, option) => now.With(option.Kind, option.Value));
         Arts.Add(new(row, place, clip, power.Damage, isLink ? Arts[^1].CoolTime : power.CoolTime, Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));
 
         // A dash strikes all the way, but everybody once.
-        int Repeats(int i) => events.Kinds[i] != eAniEventType.Event_Attack_Dash && MotionParam.Float(events.arrParam2[i]) is > 0 and var interval
+        int Repeats(int i) => events.Kinds[i] != eAniEventType.Event_Attack_Dash
+            && MotionParam.Float(events.arrParam2[i]) is > 0 and var interval
             ? (int)(Math.Max(0, events.arrEndTime[i] - events.arrDelayTime[i]) / interval) : 0;
     }
 }

@@ -72,7 +72,8 @@ sealed class Rival(Room room, Fighter fighter)
     void Decide(float seconds)
     {
         if (target is not { IsStanding: true } || strikes == 0 && nextLink == null)
-            target = room.Fighters.Where(one => one.IsStanding && one.Card.Team != fighter.Card.Team).MinBy(one => Vector3.Distance(one.Place, fighter.Place));
+            target = room.Fighters.Where(one => one.IsStanding && one.Card.Team != fighter.Card.Team)
+                .MinBy(one => Vector3.Distance(one.Place, fighter.Place));
         if (target == null)
         {
             Rest();
@@ -85,7 +86,10 @@ sealed class Rival(Room room, Fighter fighter)
             Run(lure, seconds);
         else if (link != null && Distance < link.Reach + 2 * Girth)
             Use(link);
-        else if (target.State == ePlayerFsm.INS && Distance < 6 && room.Luck.Next(4) == 0 && FindReady(art => art.Place == PCSkillSet.DODGE) is { } dodge)
+        else if (target.State == ePlayerFsm.INS
+            && Distance < 6
+            && room.Luck.Next(4) == 0
+            && FindReady(art => art.Place == PCSkillSet.DODGE) is { } dodge)
             Dodge(dodge);
         else if (strikes == 0 && room.Now >= nextChain && FindReady(art =>
             art.Place is PCSkillSet.SKILL1_BASIC or PCSkillSet.SKILL2_BASIC or PCSkillSet.UNIQUE_BASIC
@@ -99,7 +103,8 @@ sealed class Rival(Room room, Fighter fighter)
 
     /// <summary>At the beginning they come one after the other, rather than all at once.</summary>
     Art? FindReady(Predicate<Art> fits) => Body.Arts.Find(art =>
-        room.Now >= (readyAt.TryGetValue(art, out var at) ? at : readyAt[art] = room.Now + art.CoolTime * room.Luck.NextDouble() / 2) && fits(art));
+        room.Now >= (readyAt.TryGetValue(art, out var at) ? at : readyAt[art] = room.Now + art.CoolTime * room.Luck.NextDouble() / 2)
+            && fits(art));
 
     // ---- What it does
 
@@ -132,7 +137,9 @@ sealed class Rival(Room room, Fighter fighter)
         (readyAt[skill], nextChain) = (room.Now + skill.CoolTime * 1.5f, room.Now + SecondsBetweenChains);
         Enter(ePlayerFsm.INS, skill.Clip, skill);
         Perform(skill.Clip, skill.Row.m_uMissileTIDRef, skill.Row.m_fHitRange, skill.Row.m_eGridType == GridType.SECTOR ? skill.Row.m_iHitAngle : 360, skill);
-        nextLink = skill.Row.m_uLinkSkillTIDRef != 0 && room.Luck.Next(3) > 0 ? Body.Arts.Find(art => art.Place == skill.Place + 1) : null;
+        nextLink = skill.Row.m_uLinkSkillTIDRef != 0 && room.Luck.Next(3) > 0
+            ? Body.Arts.Find(art => art.Place == skill.Place + 1)
+            : null;
         if (nextLink == null)
             Hesitate();
     }
@@ -179,7 +186,9 @@ sealed class Rival(Room room, Fighter fighter)
                 return;
             }
             foreach (var other in room.Fighters)
-                if (other.Place - fighter.Place is var way && way.Length() <= range + Girth + other.Radius && (way.Length() < Girth || way.AngleTo(ahead) <= angle / 2))
+                if (other.Place - fighter.Place is var way
+                    && way.Length() <= range + Girth + other.Radius
+                    && (way.Length() < Girth || way.AngleTo(ahead) <= angle / 2))
                     room.Claim(fighter, HitOn(other, skill == null ? HitType.Normal : HitType.Skill, skill, how));
         }
     }
@@ -202,7 +211,9 @@ sealed class Rival(Room room, Fighter fighter)
     /// <summary>Like a person's hero, it is not moved by ordinary blows, nor in the midst of a skill.</summary>
     public void TakeBlow(Fighter attacker, eInputType how)
     {
-        if (!fighter.IsStanding || fighter.IsHeld() || fighter.State is ePlayerFsm.INS or ePlayerFsm.DmgKnockDown or ePlayerFsm.Up
+        if (!fighter.IsStanding
+            || fighter.IsHeld()
+            || fighter.State is ePlayerFsm.INS or ePlayerFsm.DmgKnockDown or ePlayerFsm.Up
             || how is eEventNatk or eEventOnlyDmg or eEventSkillOnlyDmg)
             return;
         if (how is eEventSkill or eEventAirAtk or eEventSkillAirAtk)

@@ -20,7 +20,9 @@ partial class Room
             attacker.Attr.AddRagePoint(skill == null ? row.m_iGetRageAttack : row.m_iGetRageSkill);
         if (skill == null)
             attacker.Blitz = Math.Min(row.m_iBlitzPointMax, attacker.Blitz + (isRaging ? row.m_iGetBlitzRage : row.m_iGetBlitzNormal));
-        var how = (eInputType)hit.EnemyInputType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and var told ? told : eInputType.eEventNatk;
+        var how = (eInputType)hit.EnemyInputType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and var told
+            ? told
+            : eInputType.eEventNatk;
         End(target, static one => one.Row.m_eCondition == DEBUFF_SLEEP);
         Wound(attacker, target, damage, new()
         {
@@ -73,7 +75,8 @@ partial class Room
     void Shake(Fighter attacker, Fighter target, eInputType how, SkillInfo? skill)
     {
         rivals.Find(rival => rival.Fighter == target)?.TakeBlow(attacker, how);
-        if (skill is { m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition)
+        if (skill is { m_uConditionTIDRef: not 0 and var id }
+            && VezTemplateManager.Condition.FindContext(id) is { } condition)
             Lay(condition, attacker, condition.m_eUse is UseType.BUFF or UseType.DOT_BUFF ? attacker : target);
     }
 
@@ -111,8 +114,12 @@ partial class Room
     /// <param name="isLinked">The games know of it by the one before.</param>
     protected void Lay(ConditionInfo row, Fighter source, Fighter target, bool isLinked = false)
     {
-        var seconds = row.m_eUse == UseType.DEBUFF ? ConditionRules.Shorten(target.Attr.Status, row.m_eCondition, row.m_fTime) : row.m_fTime;
-        if (!target.IsStanding || row.m_eUse == UseType.DEBUFF && (target.IsImmuneTo(row.m_eCondition) || seconds <= 0) || target.RateOf(row.m_eCondition) > row.m_fValue)
+        var seconds = row.m_eUse == UseType.DEBUFF
+            ? ConditionRules.Shorten(target.Attr.Status, row.m_eCondition, row.m_fTime)
+            : row.m_fTime;
+        if (!target.IsStanding
+            || row.m_eUse == UseType.DEBUFF && (target.IsImmuneTo(row.m_eCondition) || seconds <= 0)
+            || target.RateOf(row.m_eCondition) > row.m_fValue)
             return;
         if (!isLinked)
             Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition { MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID });

@@ -46,7 +46,8 @@ partial class Room
                 Act(from, Wire.Parse<TCPPVPStatus>(packet.Body));
                 break;
             case MsgID.MsgTcppvpattackMissile when from.IsStanding && Wire.Parse<TCPPVPAttackMissile>(packet.Body) is var shot:
-                if (from.BodyOf(shot.MyCharacter) != null && VezTemplateManager.Missile.FindContext(shot.MissileId) != null)
+                if (from.BodyOf(shot.MyCharacter) != null
+                    && VezTemplateManager.Missile.FindContext(shot.MissileId) != null)
                     Tell(packet.Id, shot, but: from);
                 break;
             case MsgID.MsgTcppvphit:
@@ -60,8 +61,11 @@ partial class Room
 
     public void Move(Fighter who, PVPRoomMove move, bool isSure)
     {
-        if (who.BodyOf(move.CharacterIdx) is not { } body || move.Pos.ToVector() is not { } place || move.Lookat.ToVector() == null
-            || who.Sequences.GetValueOrDefault(body.Serial) is var last && (move.Sequence < last || move.Sequence > last + MostLost)
+        if (who.BodyOf(move.CharacterIdx) is not { } body
+            || move.Pos.ToVector() is not { } place
+            || move.Lookat.ToVector() == null
+            || who.Sequences.GetValueOrDefault(body.Serial) is var last
+                && (move.Sequence < last || move.Sequence > last + MostLost)
             || Vector3.Distance(place, OnGround(place)) > Slack)
             return;
         who.Sequences[body.Serial] = move.Sequence;
@@ -92,7 +96,9 @@ partial class Room
     public void Act(Fighter who, TCPPVPStatus status)
     {
         var state = (ePlayerFsm)status.EFsmStatus;
-        if (who.BodyOf(status.MyCharacter) is not { } body || state is < (ePlayerFsm)(-1) or >= Max or Dead || status.Motion.Length > LongestClipName
+        if (who.BodyOf(status.MyCharacter) is not { } body
+            || state is < (ePlayerFsm)(-1) or >= Max or Dead
+            || status.Motion.Length > LongestClipName
             || status.Motion.EndsWith(Motions.GetAniSuffix(eAniName.eDIE)))
             return;
         Tell(MsgID.MsgTcppvpstatus, status, but: who);
@@ -138,9 +144,11 @@ partial class Room
 
     bool BeginSkill(Fighter who, Art skill)
     {
-        if (who.Uses.TryGetValue(skill, out var last) && Now - last.Begun < Math.Max(SecondsBetweenSkills, skill.CoolTime * ShortestCoolDown))
+        if (who.Uses.TryGetValue(skill, out var last)
+            && Now - last.Begun < Math.Max(SecondsBetweenSkills, skill.CoolTime * ShortestCoolDown))
             return false;
-        if (skill.Place >= PCSkillSet.PATTERN_SKILL_1 && !who.Uses.Any(use => use.Key.Place <= PCSkillSet.UNIQUE_LINK && Now - use.Value.Begun < SecondsOfAChain))
+        if (skill.Place >= PCSkillSet.PATTERN_SKILL_1
+            && !who.Uses.Any(use => use.Key.Place <= PCSkillSet.UNIQUE_LINK && Now - use.Value.Begun < SecondsOfAChain))
             return false;
         if (skill.Place == PCSkillSet.BLITZ_ATTACK)
         {
@@ -180,7 +188,8 @@ partial class Room
             return;
         if (type is HitType.Skill or HitType.SkillMissile)
         {
-            if (body.Arts.Find(art => art.Row.m_uID == hit.Skillid) is not { Damage: > 0 } skill || !attacker.Uses.TryGetValue(skill, out var use)
+            if (body.Arts.Find(art => art.Row.m_uID == hit.Skillid) is not { Damage: > 0 } skill
+                || !attacker.Uses.TryGetValue(skill, out var use)
                 || Now - use.Begun > SecondsOfASkill || use.Hit.Count(one => one == target) >= skill.MostHits
                 || distance > (skill.Row.m_uMissileTIDRef != 0 ? MissileReach : skill.Reach + Slack))
                 return;
@@ -191,7 +200,8 @@ partial class Room
         {
             var blow = Array.Find(body.Strikes, one => one.szAniName == attacker.Clip) ?? first;
             var paidOff = Math.Max(Now, attacker.StrikesUntil.GetValueOrDefault(target)) + SecondsOfAStrike;
-            if (paidOff > Now + SecondsOfABurst || distance > (blow.uiNatkMissile != 0 ? MissileReach : blow.fHitRange + Slack))
+            if (paidOff > Now + SecondsOfABurst
+                || distance > (blow.uiNatkMissile != 0 ? MissileReach : blow.fHitRange + Slack))
                 return;
             attacker.StrikesUntil[target] = paidOff;
             Strike(attacker, target, hit, blow.fDamageRate, null);

@@ -78,7 +78,9 @@ abstract partial class Room
             guest.Send(packet.Id, new TCPPvpRoomJoinResponse { Otherinfo = { Fighters.Where(one => one != from).Select(one => one.Card) } });
         else if (packet.Id == MsgID.MsgTcppvpmatchingResorceLoadEnd && Phase == Phases.Joining)
             from.IsReady = true;
-        else if (packet.Id == MsgID.MsgTcppvpmatchLoading && Phase == Phases.Loading && Wire.Parse<TCPPVPMatchLoadingRequest>(packet.Body) is var report)
+        else if (packet.Id == MsgID.MsgTcppvpmatchLoading
+            && Phase == Phases.Loading
+            && Wire.Parse<TCPPVPMatchLoadingRequest>(packet.Body) is var report)
             TellLoading(from, Math.Clamp(report.LoadingPercent, 0, 100), report.LoadingComplete);
         else if (Phase is Phases.Playing or Phases.Decided)
             TakeDeed(from, packet);
@@ -115,7 +117,9 @@ abstract partial class Room
             phaseEnds = Now;
         else if (cheat.CheatMsg == "settime" && Phase == Phases.Playing)
             phaseEnds = Now + cheat.CheatValue;
-        else if (cheat.CheatMsg == "sethp" && Phase == Phases.Playing && Fighters.Find(one => one.Guest == guest) is { } own)
+        else if (cheat.CheatMsg == "sethp"
+            && Phase == Phases.Playing
+            && Fighters.Find(one => one.Guest == guest) is { } own)
             Wound(own, own, Math.Max(0, own.Attr.HP - (int)(own.Attr.MaxHP * (cheat.CheatValue / 100.0))));
     }
 

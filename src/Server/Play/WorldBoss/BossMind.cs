@@ -96,7 +96,8 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
             WishedSkill = 0;
             return wished;
         }
-        return all.Where(skill => Phase switch { 1 => skill.m_bIsPhase1Use, 2 => skill.m_bIsPhase2Use, _ => skill.m_bIsPhase3Use } && Gap <= skill.m_fSkillUseRange
+        return all.Where(skill => Phase switch { 1 => skill.m_bIsPhase1Use, 2 => skill.m_bIsPhase2Use, _ => skill.m_bIsPhase3Use }
+            && Gap <= skill.m_fSkillUseRange
                 && room.Now >= (usedAt.TryGetValue(skill, out var last) ? last + skill.m_fCoolTime : begun + skill.m_fPreCoolTime))
             .MinBy(skill => usedAt.GetValueOrDefault(skill));
     }
@@ -194,7 +195,9 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     /// <summary>Null for one who is safe, or has not seen it coming.</summary>
     public Vector3? FindShelter(Fighter who)
     {
-        if (announced is not { } skill || !wary.Contains(who) || !IsWithin(who.Place, skill.m_fHitRange + 1, skill.m_iHitAngle + 30))
+        if (announced is not { } skill
+            || !wary.Contains(who)
+            || !IsWithin(who.Place, skill.m_fHitRange + 1, skill.m_iHitAngle + 30))
             return null;
         var way = (who.Place - boss.Place).Flat();
         return who.Place + (skill.m_iHitAngle >= 360 ? way : way.Turned(way.Turned(10).AngleTo(ahead) > way.AngleTo(ahead) ? 90 : -90));

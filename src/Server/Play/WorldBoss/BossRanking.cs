@@ -58,7 +58,9 @@ static class BossRanking
         var sums = new Dictionary<long, long>(Of(call, week).DamageOfHeroes);
         foreach (var player in MadeUpPlayers.All(call).Where(one => MadeUpPlayers.Of(one)!.Level >= FirstLevel))
             sums[player.Hero.HeroIdx] = sums.GetValueOrDefault(player.Hero.HeroIdx) + DamageOfMadeUp(player, week);
-        return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null).OrderBy(one => (-one.Value, one.Key)).Select(one => (one.Key, one.Value))];
+        return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null)
+            .OrderBy(one => (-one.Value, one.Key))
+            .Select(one => (one.Key, one.Value))];
     }
 
     /// <summary>Who has come far fights him often: once a week at level 20, and nine times at level 60.</summary>
@@ -85,7 +87,9 @@ static class BossRanking
             {
                 // Until the hero has a new place, that for which a reward waits.
                 GradeRanking = own >= 0 ? own + 1 : isDue ? call.State<BossEntry>().Place : -1,
-                BattleType = (int)BattleType.WORLDBOSS, LeagueRankPoint = own < 0 ? 0 : int.CreateSaturating(table[own].Damage),
+                BattleType = (int)BattleType.WORLDBOSS, LeagueRankPoint = own < 0
+                    ? 0
+                    : int.CreateSaturating(table[own].Damage),
                 LeagueResetTimeSec = Calendar.SecondsOfWeek,
             },
             BattleRankerList =
@@ -109,7 +113,9 @@ static class BossRanking
     [At(Moment.NewWeek)]
     static void SettleWeek(Call call)
     {
-        if (call.Account.IsMadeUp || call.States.Find<BossEntry>(call.Hero.HeroIdx) is not { Week: > 0 and var week } own || week >= Calendar.Week)
+        if (call.Account.IsMadeUp
+            || call.States.Find<BossEntry>(call.Hero.HeroIdx) is not { Week: > 0 and var week } own
+            || week >= Calendar.Week)
             return;
         // Only one of each can wait here: the last one, if nobody took it, goes on by mail.
         if (Due(call).IsLeagueGetItReward && RewardOf(own.Place) is { } last)

@@ -53,7 +53,8 @@ sealed class BossRoom : Room
     /// <summary>Where the boss's missiles come down, each game knows for itself; it is believed about its own hero.</summary>
     protected override void TakeDeed(Fighter from, Packet packet)
     {
-        if (packet.Id != MsgID.MsgTcppvphit || Wire.Parse<TCPPVPHitRequest>(packet.Body) is var hit && hit.MyCharacter != Boss.Body.Serial)
+        if (packet.Id != MsgID.MsgTcppvphit
+            || Wire.Parse<TCPPVPHitRequest>(packet.Body) is var hit && hit.MyCharacter != Boss.Body.Serial)
             base.TakeDeed(from, packet);
         else if (Phase == Phases.Playing && from.BodyOf(hit.EnemyCharacter) != null)
             mind.TakeMissileHit(from, hit.Skillid);

@@ -21,7 +21,9 @@ static class BossRules
         && new[] { now, now.AddDays(-1) }.Any(day => WorldBossStateDate.Of(day, row.m_iOpenTime, row.m_iEndTime, row.m_eWorldBossType, false).Holds(now));
 
     static RepeatedField<int> Beaten(Call call, WorldBossInfo row) =>
-        row.m_eWorldBossType == WorldBossType.ERENOS_LIGHT ? call.Hero.WorldBossLightList : call.Hero.WorldBossDarknessList;
+        row.m_eWorldBossType == WorldBossType.ERENOS_LIGHT
+            ? call.Hero.WorldBossLightList
+            : call.Hero.WorldBossDarknessList;
 
     /// <summary>The easiest difficulty asks for no power.</summary>
     public static void RequireFit(Call call, WorldBossInfo row)
@@ -58,7 +60,8 @@ static class BossRules
             BossRanking.Enter(call, outcome.Damage);
             Pay(call, row, outcome, result);
         }
-        if (hasTakenPart && outcome.IsWon && !Beaten(call, row).Contains((int)row.m_uID)) // the last of the list says what is open
+        // The last of the list says what is open.
+        if (hasTakenPart && outcome.IsWon && !Beaten(call, row).Contains((int)row.m_uID))
             Beaten(call, row).Add((int)row.m_uID);
         Progress.Played(call, ContentPlayType.NONE, hasTakenPart && outcome.IsWon);
         (result.BattleTicket, result.RemainingBattleTicketTimeSec) = Refills.Ask(call.Account, call.Hero, MoneyType.WORLDBOSS_TICKET);
@@ -84,6 +87,7 @@ static class BossRules
 
         // A result has no place for soul stones.
         List<Reward> Draw(int group, int times) =>
-            [.. Enumerable.Range(0, times).Select(_ => Rewards.Draw(call, (uint)group, static reward => reward.Type == RewardType.SOULSTONE ? 0 : 1))];
+            [.. Enumerable.Range(0, times)
+                .Select(_ => Rewards.Draw(call, (uint)group, static reward => reward.Type == RewardType.SOULSTONE ? 0 : 1))];
     }
 }

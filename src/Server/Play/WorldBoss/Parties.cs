@@ -26,7 +26,8 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
 
     public bool AreNone => parties.Count == 0;
 
-    public Party? Of(long heroIdx) => parties.Find(party => party.Room is not { IsClosed: true } && party.MemberOf(heroIdx) != null);
+    public Party? Of(long heroIdx) =>
+        parties.Find(party => party.Room is not { IsClosed: true } && party.MemberOf(heroIdx) != null);
 
     /// <summary>False if it is not about parties. What is refused is answered, and changes nothing.</summary>
     public bool Take(Guest guest, Packet packet)
@@ -86,7 +87,8 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
 
     void Create(Guest guest, WorldBossInfo row)
     {
-        Call.Require(BossRules.IsThere(row) || server.TakesCheats, TcpErrorPartyErrorOpenTimeException); // the console can call him at any hour
+        // The console can call him at any hour.
+        Call.Require(BossRules.IsThere(row) || server.TakesCheats, TcpErrorPartyErrorOpenTimeException);
         var captain = Admit(guest, row);
         var party = new Party(++lastId, row);
         Leave(guest);
@@ -152,7 +154,9 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
     void Say(Guest guest, Packet packet)
     {
         allowances.TryAdd(guest.HeroIdx, new());
-        if (Of(guest.HeroIdx) is { } party && party.MemberOf(guest.HeroIdx) is { Card: var speaker } && allowances[guest.HeroIdx].Takes(packet))
+        if (Of(guest.HeroIdx) is { } party
+            && party.MemberOf(guest.HeroIdx) is { Card: var speaker }
+            && allowances[guest.HeroIdx].Takes(packet))
             party.Tell(packet.Id, new PublicChatting
             {
                 Message = Wire.Parse<PublicChatting>(packet.Body).Message, SenderNickname = speaker.HeroNickname, HeroIdx = speaker.HeroIdx,
@@ -168,7 +172,9 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
             return null;
         if (targetIdx is not { } target)
             party.HasCalled = true;
-        else if (server.Act(call => call.For(target)?.Account.IsMadeUp) is { } isMadeUp && party.Invited.Add(target) && isMadeUp)
+        else if (server.Act(call => call.For(target)?.Account.IsMadeUp) is { } isMadeUp
+            && party.Invited.Add(target)
+            && isMadeUp)
             Expect(party, target);
         var card = party.MemberOf(heroIdx)!.Card;
         return new()
@@ -191,7 +197,10 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         parties.RemoveAll(party => party.Room is { IsClosed: true });
         foreach (var party in parties)
         {
-            if (party.Room != null || party.IsFull || !party.IsOpen && party.Coming.Count == 0 || (party.Wait -= seconds) > 0)
+            if (party.Room != null
+                || party.IsFull
+                || !party.IsOpen && party.Coming.Count == 0
+                || (party.Wait -= seconds) > 0)
                 continue;
             party.Wait = SecondsBetweenArrivals;
             if (server.Act(call => NextOf(call, party) is { } hero ? Seat(hero, null) : null) is not { } newcomer)

@@ -35,7 +35,8 @@ public sealed class FightingAtRandomTests
             for (var i = 0; i < Crowd; i++)
                 if (crowd[i] is not { } there || !there || there.IsDying())
                     crowd[i] = yard.Spawn(monsters[i], new(random.Next(-8, 15), 0, random.Next(-19, 20)));
-            if (random.Next(20) == 0 && (stick = random.Next(3) == 0 ? default : Vector3.UnitZ.Turned(random.Next(360))) == default)
+            if (random.Next(20) == 0
+                && (stick = random.Next(3) == 0 ? default : Vector3.UnitZ.Turned(random.Next(360))) == default)
                 Hero.PadCenterStopMoving();
             if (stick != default)
                 Hero.PadRunningToDir(stick, 0, Frame);
@@ -45,12 +46,15 @@ public sealed class FightingAtRandomTests
 
             var hero = Hero;
             var place = Hero.Transform.Position;
-            if ((hero.CurFsm, hero.CurAniName, hero.CurSkillSequence + hero.CurNatkSequence) is var now && (now != doing || hero.CurFsm is BIdle or Run))
+            if ((hero.CurFsm, hero.CurAniName, hero.CurSkillSequence + hero.CurNatkSequence) is var now
+                && (now != doing || hero.CurFsm is BIdle or Run))
             {
                 doing = now;
                 since = frame;
             }
-            var isSound = (frame - since) * Frame < Stuck && hero.GameObject.ActiveSelf && (hero.CurFsm is not (BIdle or Run) || hero.IsVisible())
+            var isSound = (frame - since) * Frame < Stuck
+                && hero.GameObject.ActiveSelf
+                && (hero.CurFsm is not (BIdle or Run) || hero.IsVisible())
                 && place.X <= Fence + 0.01f && NavMesh.Current.Nearest(place, 0.05f, 1, out _) && yard.Complaints.Count == 0;
             if (!isSound)
                 Assert.Fail($"frame {frame}: {hero.Name} at {place} in {doing} since {since}, seen: {hero.IsVisible()}, after "

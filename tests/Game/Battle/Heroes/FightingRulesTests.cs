@@ -74,7 +74,8 @@ public sealed class FightingRulesTests
                 for (var link = 0; link < (slot == NONE ? Hero.IsSpiritMob() ? 3 : 4 : 3); link++)
                     if (slot == NONE)
                         Try(NAtk1 + link, null);
-                    else if (Hero.Skills.GetSkillID(slot, link + 1) is not 0 and var skill && VezTemplateManager.Skill.FindContext(skill)!.m_fDamage > 0)
+                    else if (Hero.Skills.GetSkillID(slot, link + 1) is not 0 and var skill
+                        && VezTemplateManager.Skill.FindContext(skill)!.m_fDamage > 0)
                         Try(INS, skill);
             if (!Hero.IsSpiritMob())
                 Try(INSBlitz, Hero.Skills.GetSkillID(BLITZ_ATTACK));

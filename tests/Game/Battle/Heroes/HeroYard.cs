@@ -115,7 +115,8 @@ sealed class HeroYard : IDisposable
         }
     }
 
-    public void PlayUntil(ePlayerFsm state, Action? eachFrame = null) => PlayUntil(() => Hero.CurFsm == state, eachFrame);
+    public void PlayUntil(ePlayerFsm state, Action? eachFrame = null) =>
+        PlayUntil(() => Hero.CurFsm == state, eachFrame);
 
     public void PlayUntil(Func<bool> isSo, Action? eachFrame = null, float seconds = 8)
     {

@@ -51,7 +51,9 @@ public sealed class LiveFallTests : IDisposable
 
         hero.SetFsmInputMsg(blow, null);
         Session.PVPGame.TcpClose();
-        var told = PacketStream.Read(peer, default).ToBlockingEnumerable().Where(packet => packet.Id == MsgID.MsgTcppvpstatus)
+        var told = PacketStream.Read(peer, default)
+            .ToBlockingEnumerable()
+            .Where(packet => packet.Id == MsgID.MsgTcppvpstatus)
             .Select(packet => Wire.Parse<TCPPVPStatus>(packet.Body)).ToList();
         told.ForEach(status => replica.SyncStatus(status.EFsmStatus, status.Motion, status.ExitStatus));
         yard.Play(0.4f);

@@ -63,7 +63,8 @@ public sealed class MonsterCastTests : IDisposable
         }
     }
 
-    float? SecondsToHurt(MonsterResInfo row, float gap, eMobFsm attack, object? skill) => Cast(row, gap, attack, skill, static (_, target) => target.Damage > 0);
+    float? SecondsToHurt(MonsterResInfo row, float gap, eMobFsm attack, object? skill) =>
+        Cast(row, gap, attack, skill, static (_, target) => target.Damage > 0);
 
     /// <summary>Lets one attack once.</summary>
     /// <returns>Seconds until it has come to that; null if it never did.</returns>
@@ -113,12 +114,14 @@ public sealed class MonsterCastTests : IDisposable
             Cast(row, skill.m_fSkillUseRange * 0.7f, eMobFsm.INS, id, (mob, target) =>
             {
                 ground.Look(target.Transform.Position);
-                if (target.Damage == 0 && VezEffectManager.Instance.GameObject.GetBelow<StrikeMark>()?.Get<ParticleSystem>() is { } front)
+                if (target.Damage == 0
+                    && VezEffectManager.Instance.GameObject.GetBelow<StrikeMark>()?.Get<ParticleSystem>() is { } front)
                     full += Yard.Frame * front.Pace / front.Life.Highest;
                 foreach (var one in crowd)
                 {
                     var place = one.Transform.Position;
-                    if (ground.Covers(place, radius + blur) || Vector3.Distance(place, mob.Transform.Position) < mob.GetRange() + radius)
+                    if (ground.Covers(place, radius + blur)
+                        || Vector3.Distance(place, mob.Transform.Position) < mob.GetRange() + radius)
                         warned.Add(one);
                     if (ground.Covers(place, -blur))
                         within.Add(one);
@@ -145,7 +148,8 @@ public sealed class MonsterCastTests : IDisposable
         {
             m_uID = 99000002, m_eUse = UseType.DEBUFF, m_eCondition = ConditionType.DEBUFF_FREEZING, m_eTarget = TargetType.ALL, m_fTime = 2.5f, m_iRate = 100000,
         };
-        foreach (var row in Foes.Where(row => row.m_eMonsterType is BOSS_MONSTER or RAID1_BOSS_MONSTER).DistinctBy(row => row.m_szModelFile))
+        foreach (var row in Foes.Where(row => row.m_eMonsterType is BOSS_MONSTER or RAID1_BOSS_MONSTER)
+            .DistinctBy(row => row.m_szModelFile))
             foreach (var id in row.m_arrSkillTIDRef.Where(id => id != 0))
             {
                 var skill = VezTemplateManager.Skill.Collection[id];

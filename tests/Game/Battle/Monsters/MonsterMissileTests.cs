@@ -29,7 +29,8 @@ public sealed class MonsterMissileTests : IDisposable
     public void Dispose() => yard.Dispose();
 
     /// <summary>Effects and carriers that weren't there at first.</summary>
-    IEnumerable<GameObject> Made => Yard.Loose.Where(one => !before.Contains(one) && one.Name.EndsWith("(Clone)", StringComparison.Ordinal));
+    IEnumerable<GameObject> Made =>
+        Yard.Loose.Where(one => !before.Contains(one) && one.Name.EndsWith("(Clone)", StringComparison.Ordinal));
 
     void Fire(string kind, Dummy? target, Action<MissileInfo>? change = null)
     {
@@ -57,7 +58,8 @@ public sealed class MonsterMissileTests : IDisposable
         Assert.Equal(0, VezMissileManager.Instance.Count);
     }
 
-    string Hits => string.Join(' ', new[] { near, far, aside }.Select(one => one.Hits.Count(hit => hit != eEventSkillGrab)));
+    string Hits =>
+        string.Join(' ', new[] { near, far, aside }.Select(one => one.Hits.Count(hit => hit != eEventSkillGrab)));
 
     [Fact]
     public void What_helped_a_skill_helps_the_last_of_its_missiles_though_it_is_over()

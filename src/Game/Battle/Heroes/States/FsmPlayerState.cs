@@ -88,9 +88,11 @@ public abstract class FsmPlayerState(PlayerFsmLifeObject parent, ePlayerFsm fsm)
     }
 
     /// <summary>The moment at which a clip hits.</summary>
-    protected static bool IsBlow(eInputType input) => input is >= eInputType.eEventNatk and <= eInputType.eEventKnockDownRot;
+    protected static bool IsBlow(eInputType input) =>
+        input is >= eInputType.eEventNatk and <= eInputType.eEventKnockDownRot;
 
-    protected static bool IsBlowOrGrab(eInputType input) => input is >= eInputType.eEventNatk and <= eInputType.eEventGrab;
+    protected static bool IsBlowOrGrab(eInputType input) =>
+        input is >= eInputType.eEventNatk and <= eInputType.eEventGrab;
 
     protected bool HitWithSkill(eInputType input, object? oParam)
     {

@@ -21,7 +21,8 @@ sealed class FsmPlayerDmgState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
             Parent.OnUpdatePosUnderAttack(0.1f, 0.42f, Parent.DmgBackDist);
     }
 
-    protected override bool Answer(eInputType input, object? oParam) => input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
+    protected override bool Answer(eInputType input, object? oParam) =>
+        input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
 }
 
 /// <summary>A short hard push, after which the hero takes a moment to gather itself.</summary>
@@ -79,7 +80,8 @@ sealed class FsmPlayerDmgKnockBackStrongState(PlayerFsmLifeObject parent) : FsmP
         Parent.UpdatePositionDownMove(17);
     }
 
-    protected override bool Answer(eInputType input, object? oParam) => input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
+    protected override bool Answer(eInputType input, object? oParam) =>
+        input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
 }
 
 sealed class FsmPlayerDmgKnockDownState(PlayerFsmLifeObject parent) : FsmPlayerFallState(parent, DmgKnockDown)
@@ -171,7 +173,8 @@ sealed class FsmPlayerDmgStunState(PlayerFsmLifeObject parent) : FsmPlayerState(
     public override void Reason() { }
 
     /// <summary>A stun that ends inside ice is not heard of.</summary>
-    protected override bool Answer(eInputType input, object? oParam) => input == eSDamageStopFreeze ? Go(BIdle) : base.Answer(input, oParam);
+    protected override bool Answer(eInputType input, object? oParam) =>
+        input == eSDamageStopFreeze ? Go(BIdle) : base.Answer(input, oParam);
 }
 
 sealed class FsmPlayerDeadState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, Dead)

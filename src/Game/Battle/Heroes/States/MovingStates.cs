@@ -66,11 +66,13 @@ sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
     }
 
     bool CheckFastRunAble() =>
-        VezGameSystem.IsStandAlone || (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && !Parent.IsSpiritMob());
+        VezGameSystem.IsStandAlone
+            || (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && !Parent.IsSpiritMob());
 
     public override void OnUpdate()
     {
-        if (m_bFastRun || !Parent.IsOffToOpenGround && (!CheckFastRunAble() || (m_fFastRunAccumTime += Time.Delta) <= m_fFastRunChangeTime
+        if (m_bFastRun || !Parent.IsOffToOpenGround && (!CheckFastRunAble()
+            || (m_fFastRunAccumTime += Time.Delta) <= m_fFastRunChangeTime
             || Actors.IsNearAliveMonster(Parent.GameObject, NobodyNear)))
             return;
         Parent.ChangeMotion(Parent.GetFastRunAniName(), Soft);

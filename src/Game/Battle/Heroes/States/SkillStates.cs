@@ -123,7 +123,8 @@ sealed class FsmPlayerINSPSState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
     /// <summary>The link before.</summary>
     uint m_uiCurSkillCode;
 
-    protected override uint? GetSkill(object? oParam) => Parent.GetPatternSkill(m_uiCurSkillCode = oParam as uint? ?? 0);
+    protected override uint? GetSkill(object? oParam) =>
+        Parent.GetPatternSkill(m_uiCurSkillCode = oParam as uint? ?? 0);
 
     protected override void Enter(object? oParam)
     {
@@ -223,7 +224,8 @@ sealed class FsmPlayerINSMainState(PlayerFsmLifeObject parent) : FsmPlayerState(
 
     public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
-    protected override bool Answer(eInputType input, object? oParam) => IsBlowOrGrab(input) ? HitWithSkill(input, oParam) : base.Answer(input, oParam);
+    protected override bool Answer(eInputType input, object? oParam) =>
+        IsBlowOrGrab(input) ? HitWithSkill(input, oParam) : base.Answer(input, oParam);
 
     protected override void Exit() => Parent.OnExitINSMainState();
 }

@@ -68,7 +68,9 @@ sealed class FsmPlayerNatkState(PlayerFsmLifeObject parent, ePlayerFsm fsm) : Fs
             case eEventNextNatkAuto when Parent.FindOpenGround() != null:
                 return Go(BIdle);
             case eEventNextNatkAuto when Parent.GoesOnByItself:
-                return Parent.CheckAutoMoveComboAttackAble(0) ? Go(NextNatk) : !IsFirst && Parent.CheckAutoMoveDashAttackAble() && Go(NAtkDash);
+                return Parent.CheckAutoMoveComboAttackAble(0)
+                    ? Go(NextNatk)
+                    : !IsFirst && Parent.CheckAutoMoveDashAttackAble() && Go(NAtkDash);
             case eEventPause:
                 return Parent.OnInputEventPause(oParam);
             default:

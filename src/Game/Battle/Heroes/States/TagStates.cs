@@ -109,7 +109,8 @@ sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState
         if (!m_bVisible && Parent.UpdatePositionToNode(0, 1, 100, 100, Parent.NodeOfArrival))
         {
             Parent.FaceAwayFromNode();
-            Parent.GameObject.GetAllBelow<TrailRenderer>(inactive: true).ForEach(blade => blade.Clear()); // it was put there
+            // It was put there.
+            Parent.GameObject.GetAllBelow<TrailRenderer>(inactive: true).ForEach(blade => blade.Clear());
             Parent.SetVisible(m_bVisible = true);
         }
         if (m_bVisible && Parent.UpdatePositionToZero(SetsOff, Arrived, 18, 2.8f) > Arrived)
@@ -142,7 +143,9 @@ sealed class FsmPlayerNatkTagState(PlayerFsmLifeObject parent) : FsmPlayerState(
     public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
     protected override bool Answer(eInputType input, object? oParam) =>
-        IsBlow(input) ? Parent.OnInputCheckNatkSuc(eEventAirAtk, oParam) : input == eEventPause && Parent.OnInputEventPause(oParam);
+        IsBlow(input)
+            ? Parent.OnInputCheckNatkSuc(eEventAirAtk, oParam)
+            : input == eEventPause && Parent.OnInputEventPause(oParam);
 
     protected override void Exit() => Parent.OnExitNatkTagState();
 }

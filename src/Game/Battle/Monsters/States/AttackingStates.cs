@@ -8,7 +8,8 @@ namespace Game.Battle;
 sealed class FsmMobNatkState(MonsterFsmLifeObject mob) : FsmMobState(mob, NAtk)
 {
     /// <summary>Whether it strikes with such a blow. Only a boss's may knock back.</summary>
-    public static bool StrikesWith(eInputType blow, bool isBoss) => blow == eEventNatk || (isBoss && blow is eEventKnockBack or eEventKnockBackStrong);
+    public static bool StrikesWith(eInputType blow, bool isBoss) =>
+        blow == eEventNatk || (isBoss && blow is eEventKnockBack or eEventKnockBackStrong);
 
     protected override void Begin(object? param)
     {

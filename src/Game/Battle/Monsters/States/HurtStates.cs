@@ -30,7 +30,8 @@ sealed class FsmMobDmgState(MonsterFsmLifeObject mob) : FsmMobState(mob, Dmg)
             Parent.OnUpdatePosUnderAttack(0.1f, 0.42f, Parent.DmgBackDist);
     }
 
-    public override void Reason() => Go(Parent.OnReasonStatusDmg() ?? (Parent.IsEndPlayingCurAnimation() ? BIdle : null));
+    public override void Reason() =>
+        Go(Parent.OnReasonStatusDmg() ?? (Parent.IsEndPlayingCurAnimation() ? BIdle : null));
 
     public override void OnExit() => Parent.ReSetPauseDelayTime();
 
@@ -94,7 +95,8 @@ abstract class FsmMobLyingState(MonsterFsmLifeObject mob, eMobFsm id) : FsmMobSt
 {
     public override void OnUpdate() => Parent.UpdateStateUpDelay();
 
-    protected override bool Answer(eInputType input, object? param) => !(input == eDamageDownAtk && Parent.IsStateUpAble()) && base.Answer(input, param);
+    protected override bool Answer(eInputType input, object? param) =>
+        !(input == eDamageDownAtk && Parent.IsStateUpAble()) && base.Answer(input, param);
 }
 
 sealed class FsmMobDownState(MonsterFsmLifeObject mob) : FsmMobLyingState(mob, Down)

@@ -60,7 +60,8 @@ public static class MobTransitions
         ([BossCam], [goesOn, (eDead, Dead)]),
     ]);
 
-    public static eMobFsm Find(eMobFsm state, eInputType input) => (uint)input < (uint)eInputType.Max ? answers[(int)state, (int)input] : Refuse;
+    public static eMobFsm Find(eMobFsm state, eInputType input) =>
+        (uint)input < (uint)eInputType.Max ? answers[(int)state, (int)input] : Refuse;
 
     static eMobFsm[,] Make((eMobFsm[] States, Row[] Rows)[] rules)
     {

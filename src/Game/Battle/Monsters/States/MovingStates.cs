@@ -74,7 +74,8 @@ sealed class FsmMobWalkState(MonsterFsmLifeObject mob, eMobFsm way) : FsmMobStat
     }
 
     // A frame may have several steps; what one of them has decided stands.
-    public override void OnFixedUpdate() => m_cNextFsmState ??= Id == WalkB ? Parent.OnReasonStatusWalkBack() : Parent.UpdatePosWalkLeftRight(Id == WalkL);
+    public override void OnFixedUpdate() =>
+        m_cNextFsmState ??= Id == WalkB ? Parent.OnReasonStatusWalkBack() : Parent.UpdatePosWalkLeftRight(Id == WalkL);
 
     public override void Reason() => Go(m_cNextFsmState);
 }

@@ -23,7 +23,8 @@ public sealed class CameraFsmEventContext : CameraFsmContextBase
     /// <summary>Seconds until the next path begins.</summary>
     public float interval;
 
-    public CameraPathAnimator? FindAnimator() => animator ? animator : animator = path ? path.Get<CameraPathAnimator>() : null;
+    public CameraPathAnimator? FindAnimator() =>
+        animator ? animator : animator = path ? path.Get<CameraPathAnimator>() : null;
 }
 
 public sealed class CameraFsmPatternContext : CameraFsmContextBase

@@ -15,7 +15,9 @@ namespace Game.Stage;
 sealed class Framing(bool hasPanels = true)
 {
     // That part, with 0 in the middle of the picture and 1 at its edges.
-    readonly Vector2 lowest = hasPanels ? new(-0.6f, -0.5f) : new(-0.8f, -0.55f), highest = hasPanels ? new(0.62f, 0.64f) : new(0.8f);
+    readonly Vector2 lowest = hasPanels
+        ? new(-0.6f, -0.5f)
+        : new(-0.8f, -0.55f), highest = hasPanels ? new(0.62f, 0.64f) : new(0.8f);
 
     /// <summary>So much further in reaches what the stage asks for, at the height of a far head.</summary>
     const float Task = 0.2f;
@@ -102,7 +104,9 @@ sealed class Framing(bool hasPanels = true)
         {
             if (actor != foe)
                 Measure(foe = actor);
-            wanted = rival || VezSceneManager.CurrentScene is WorldBossScene ? 1 : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);
+            wanted = rival || VezSceneManager.CurrentScene is WorldBossScene
+                ? 1
+                : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);
             var place = body!.PositionRaw;
             var size = room * body.transform.Scale;
             place.Y = Math.Min(place.Y, actor.Transform.Position.Y + HighestLeap);

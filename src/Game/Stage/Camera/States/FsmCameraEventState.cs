@@ -7,7 +7,8 @@ public sealed class FsmCameraEventState(CameraMovement parent) : FsmCameraState(
     int m_currentIdx;
     float m_currentWait;
 
-    CameraPathAnimator? Current => m_currentIdx < m_arrContext.Length && m_arrContext[m_currentIdx].animator is var one && one ? one : null;
+    CameraPathAnimator? Current =>
+        m_currentIdx < m_arrContext.Length && m_arrContext[m_currentIdx].animator is var one && one ? one : null;
 
     public override eCameraState GetStateType() => eCameraState.Event;
 

@@ -22,7 +22,9 @@ public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraStat
         m_currentTime = 0;
         if ((m_context = oParam as CameraFsmPatternContext) is not { } move)
             return;
-        m_target = move.targetType == eCameraTargetType.SceneObject && move.m_trTarget ? new(move.m_trTarget.GameObject) : GetCameraTarget(move.targetType);
+        m_target = move.targetType == eCameraTargetType.SceneObject && move.m_trTarget
+            ? new(move.m_trTarget.GameObject)
+            : GetCameraTarget(move.targetType);
         if (m_target is { } target)
             (m_localStart, m_localEnd) = (From(move.startType, move.startOffset), From(move.endType, move.endOffset));
         hero = move.keepsHero ? GetCameraTarget(eCameraTargetType.PC) : null;

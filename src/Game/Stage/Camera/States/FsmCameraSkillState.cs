@@ -83,8 +83,11 @@ public sealed class FsmCameraStageClearState(CameraMovement parent) : FsmCameraS
         var roots = World.Current.Roots;
         things =
         [
-            .. roots.SelectMany(static root => root.GetAllBelow<Prop>()).Select(static prop => (prop.Transform, prop.Reach)),
-            .. roots.SelectMany(static root => root.GetAllBelow<Scatter>()).Where(static grown => grown.Stands).Select(static grown => (grown.Transform, grown.Reach)),
+            .. roots.SelectMany(static root => root.GetAllBelow<Prop>())
+                .Select(static prop => (prop.Transform, prop.Reach)),
+            .. roots.SelectMany(static root => root.GetAllBelow<Scatter>())
+                .Where(static grown => grown.Stands)
+                .Select(static grown => (grown.Transform, grown.Reach)),
         ];
         base.OnEnter(oParam);
     }

@@ -27,14 +27,16 @@ public abstract class FsmCameraState(CameraMovement parent) : FSMState
 
     public virtual void ChangeTarget(GameObject? goTarget) { }
 
-    protected static CameraTarget? GetCameraTarget(eCameraTargetType type) => Find(type) is var found && found ? new(found) : null;
+    protected static CameraTarget? GetCameraTarget(eCameraTargetType type) =>
+        Find(type) is var found && found ? new(found) : null;
 
     static GameObject? Find(eCameraTargetType type)
     {
         var actors = Actors;
         if (type == eCameraTargetType.Boss)
             return bosses.SelectMany(kind => actors.GetMonsterWithType(kind, true)).FirstOrDefault()?.GameObject;
-        if (actors.GetMainPlayer() is not { } hero || type is not (eCameraTargetType.PC or eCameraTargetType.NearestMonster))
+        if (actors.GetMainPlayer() is not { } hero
+            || type is not (eCameraTargetType.PC or eCameraTargetType.NearestMonster))
             return null;
         if (type == eCameraTargetType.PC)
             return hero;

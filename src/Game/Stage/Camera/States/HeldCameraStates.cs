@@ -13,7 +13,8 @@ public sealed class FsmCameraAnimState(CameraMovement parent) : FsmCameraState(p
 
     public override eCameraState GetStateType() => eCameraState.Anim;
 
-    public override void OnEnter(object? oParam) => m_cParent.FovZoomIn(-m_fFovDifference, m_fFovLerpTime = oParam as float? ?? 0);
+    public override void OnEnter(object? oParam) =>
+        m_cParent.FovZoomIn(-m_fFovDifference, m_fFovLerpTime = oParam as float? ?? 0);
 
     public override void OnExit() => m_cParent.FovZoomOut(m_fFovLerpTime);
 }

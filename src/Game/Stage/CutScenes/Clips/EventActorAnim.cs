@@ -68,12 +68,14 @@ public sealed class EventActorAnim : EventActorBase
             return m_actorAnim![name]?.Clip ?? Load($"Monster/Ani/{name}");
         }
         var prefix = clip.Name.Split('_')[0];
-        if (m_actorType is not (eEventActorType.PC or eEventActorType.ChangePC or eEventActorType.PVPPCBotE) || prefix == own
+        if (m_actorType is not (eEventActorType.PC or eEventActorType.ChangePC or eEventActorType.PVPPCBotE)
+            || prefix == own
             || !Enum.GetValues<CharacterConstant>().Any(kind => VezTemplateManager.PC.GetPCInfo((uint)kind)?.m_szModelFile == prefix))
             return clip;
         return Load("EventScene/Anim/" + clip.Name.Replace(prefix, own)) ?? Load($"Player/{own}/Ani/{clip.Name.Replace(prefix, own)}");
 
-        static Clip? Load(string path) => Content.Exists<Clip>(path) ? VezAssetBundleManager.ResourcesLoad<Clip>(path) : null;
+        static Clip? Load(string path) =>
+            Content.Exists<Clip>(path) ? VezAssetBundleManager.ResourcesLoad<Clip>(path) : null;
     }
 
     // A frame later, so that a monster that comes with the scene has begun to live.
@@ -120,7 +122,8 @@ public sealed class EventActorAnim : EventActorBase
         {
             if (!m_keepPositionAfterEvent)
                 Put(position, rotation);
-            if (!m_keepCurrentState && m_actorType is not (eEventActorType.SceneObject or eEventActorType.PVPSpiritBotE or eEventActorType.MonsterTemplate))
+            if (!m_keepCurrentState
+                && m_actorType is not (eEventActorType.SceneObject or eEventActorType.PVPSpiritBotE or eEventActorType.MonsterTemplate))
                 Release();
         }
         m_before = null;

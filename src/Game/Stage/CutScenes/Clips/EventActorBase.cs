@@ -29,7 +29,8 @@ public abstract class EventActorBase : EventComponentBase
 
     public override string GetDesc() => m_actorType switch
     {
-        eEventActorType.SpawnMonster or eEventActorType.SceneObject when m_actorFindOption => $"{base.GetDesc()} ({m_actorType} : {m_actorFindOption.Name})",
+        eEventActorType.SpawnMonster or eEventActorType.SceneObject when m_actorFindOption =>
+            $"{base.GetDesc()} ({m_actorType} : {m_actorFindOption.Name})",
         eEventActorType.MonsterTemplate => $"{base.GetDesc()} ({m_actorType} : {m_actorTemplateID})",
         _ => $"{base.GetDesc()} ({m_actorType})",
     };

@@ -20,7 +20,10 @@ public sealed class EventActorPath : EventActorBase
     public override eEventComponentType GetEventType() => eEventComponentType.ActorPath;
 
     public override bool Prepare() =>
-        base.Prepare() && m_pathAnimator && m_pathAnimator.Path && (FindActor() || m_actorType == eEventActorType.SpawnMonster)
+        base.Prepare()
+            && m_pathAnimator
+            && m_pathAnimator.Path
+            && (FindActor() || m_actorType == eEventActorType.SpawnMonster)
         && (m_pathAnimator.Orientation != PathOrientation.Target || m_pathAnimator.OrientationTarget);
 
     public override void Play()
@@ -35,7 +38,8 @@ public sealed class EventActorPath : EventActorBase
     }
 
     /// <summary>Also when something else has stopped the animator.</summary>
-    public override bool IsOver() => !m_actor || (base.IsOver() && m_pathAnimator is { Progress: >= 1 } or { IsPlaying: false });
+    public override bool IsOver() =>
+        !m_actor || (base.IsOver() && m_pathAnimator is { Progress: >= 1 } or { IsPlaying: false });
 
     public override void Stop()
     {

@@ -20,7 +20,10 @@ public sealed class EventActorMove : EventActorBase
     public override eEventComponentType GetEventType() => eEventComponentType.ActorMove;
 
     public override bool Prepare() =>
-        base.Prepare() && FindActor() && Actor && NavMesh.Current.Nearest(m_destination, 1, Placing.Walkable, out m_destinationSampled);
+        base.Prepare()
+            && FindActor()
+            && Actor
+            && NavMesh.Current.Nearest(m_destination, 1, Placing.Walkable, out m_destinationSampled);
 
     public override void Play()
     {
@@ -77,7 +80,8 @@ public sealed class EventActorControll : EventActorBase
 
     /// <summary>A monster that was made for the scene is found if the clip that makes it begins earlier.</summary>
     public override bool Prepare() =>
-        base.Prepare() && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = Actors.GetMonsterOfKind(m_actorTemplateID) : FindActor());
+        base.Prepare()
+            && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = Actors.GetMonsterOfKind(m_actorTemplateID) : FindActor());
 
     public override void Play()
     {

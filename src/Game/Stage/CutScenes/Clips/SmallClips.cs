@@ -46,7 +46,8 @@ public sealed class EventTimeScale : EventComponentBase
 
     public override bool Prepare() => m_timeScale > 0 && base.Prepare();
 
-    public override void Play() => VezTimeManager.Instance.TimeScaleEvent(eTimeScaleUsage.EventScene, Length, m_timeScale, m_scaleSpeed);
+    public override void Play() =>
+        VezTimeManager.Instance.TimeScaleEvent(eTimeScaleUsage.EventScene, Length, m_timeScale, m_scaleSpeed);
 
     public override void Stop() => VezTimeManager.Instance.StopTimeScaleEvent(BackSpeed);
 }

@@ -9,7 +9,8 @@ public sealed class CloseFenceLayer : Component
 
     public eFenceLayer[] m_FenceLayerArr = [];
 
-    protected override void OnEnable() => After(Delay, () => Array.ForEach(m_FenceLayerArr, VezFenceManager.Instance.CloseEventFence));
+    protected override void OnEnable() =>
+        After(Delay, () => Array.ForEach(m_FenceLayerArr, VezFenceManager.Instance.CloseEventFence));
 }
 
 /// <summary>Shuts fences once, in any kind of stage. Beside a fight of a plan, it shuts those that the fight would.</summary>

@@ -33,7 +33,8 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     static PlayerLifeObject? Hero => Actors.GetMainPlayerScript() as PlayerLifeObject;
 
     /// <summary>The first of a layer counts.</summary>
-    public void RegistEventFence(eFenceLayer eFLayer, FenceAnimation cFenceAni) => m_dictOpenLayer.TryAdd(eFLayer, cFenceAni);
+    public void RegistEventFence(eFenceLayer eFLayer, FenceAnimation cFenceAni) =>
+        m_dictOpenLayer.TryAdd(eFLayer, cFenceAni);
 
     /// <summary>From the next reset on it is shut for good.</summary>
     public void CloseEventFence(eFenceLayer eFLayer)
@@ -112,7 +113,10 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
             if (one is not MonsterLifeObject monster || IsInBattle && monster.IsNpcObject())
                 continue;
             ResetMobFenceLayer(monster);
-            monster.IsShutOut = IsInBattle && Hero is { } hero && (monster.TargetObject ?? hero.GameObject) == hero.GameObject && !monster.CheckValidPath(hero.Transform.Position);
+            monster.IsShutOut = IsInBattle
+                && Hero is { } hero
+                && (monster.TargetObject ?? hero.GameObject) == hero.GameObject
+                && !monster.CheckValidPath(hero.Transform.Position);
         }
     }
 

@@ -80,12 +80,15 @@ sealed class Country
         var height = 0f;
         foreach (var part in parts)
         {
-            if (Vector2.Distance(place, part.Middle) - part.Radius > least || (!withBridges && part.Way is { IsBridge: true }))
+            if (Vector2.Distance(place, part.Middle) - part.Radius > least
+                || (!withBridges && part.Way is { IsBridge: true }))
                 continue;
             if (part.Outline.Distance(place) is var distance && distance < least)
             {
                 least = distance;
-                height = part.Way is { } way ? way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way)) : part.Hall!.Height;
+                height = part.Way is { } way
+                    ? way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way))
+                    : part.Hall!.Height;
             }
         }
         return (least, height);
@@ -179,5 +182,6 @@ sealed class Country
     }
 
     /// <summary>A little lighter or darker.</summary>
-    public Color Vary(Color color, float by) => new Color(color.AsVector * (1 + by * (2 * Chance.NextSingle() - 1))) with { A = 1 };
+    public Color Vary(Color color, float by) =>
+        new Color(color.AsVector * (1 + by * (2 * Chance.NextSingle() - 1))) with { A = 1 };
 }

@@ -13,7 +13,8 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
     static readonly float[] landmarkSides = [38, -38, 58, -58, 0, 80, -80];
 
     readonly List<(Vector2 Place, float Radius)> taken =
-        [.. plan.GameObject.GetAllBelow<Prop>().Select(prop => (new Vector2(prop.Transform.Position.X, prop.Transform.Position.Z), prop.Reach))];
+        [.. plan.GameObject.GetAllBelow<Prop>()
+            .Select(prop => (new Vector2(prop.Transform.Position.X, prop.Transform.Position.Z), prop.Reach))];
 
     public void Build()
     {
@@ -48,7 +49,9 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
     void PutPosts(Scatter kind)
     {
         foreach (var way in plan.Passages)
-            foreach (var along in way.End - way.Start > 8 ? [way.Start + Passage.Landing / 2, way.End - Passage.Landing / 2] : (float[])[way.End - Passage.Landing / 2])
+            foreach (var along in way.End - way.Start > 8
+                ? [way.Start + Passage.Landing / 2, way.End - Passage.Landing / 2]
+                : (float[])[way.End - Passage.Landing / 2])
                 foreach (var side in (ReadOnlySpan<float>)[-1, 1])
                     Put(kind, way.At(along, side * (way.Width / 2 + Country.Rim)), way.Yaw, 1);
     }
@@ -64,15 +67,20 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
             if (country.Noise(place / 9, patches) < chance.NextSingle() - 0.9f) // things grow in company
                 continue;
             var (distance, floor) = country.FloorAt(place);
-            if (kind.On == ScatterPlace.Floor ? !plan.Halls.Any(hall => distance < -0.8f && hall.Outline().Distance(place) is < 0 and > -4) : distance < kind.Away.Lowest || distance > kind.Away.Highest)
+            if (kind.On == ScatterPlace.Floor
+                ? !plan.Halls.Any(hall => distance < -0.8f && hall.Outline().Distance(place) is < 0 and > -4)
+                : distance < kind.Away.Lowest || distance > kind.Away.Highest)
                 continue;
             var ground = kind.On == ScatterPlace.Floor ? floor : country.HeightAt(place);
-            var shore = kind.On is ScatterPlace.Sea or ScatterPlace.Bed ? ground > land.SeaLevel - 0.3f : ground < land.SeaLevel + 0.15f;
+            var shore = kind.On is ScatterPlace.Sea or ScatterPlace.Bed
+                ? ground > land.SeaLevel - 0.3f
+                : ground < land.SeaLevel + 0.15f;
             if (shore || (kind.On == ScatterPlace.Bed && ground < country.SeaLevel))
                 continue;
             var size = kind.Size.At(chance.NextSingle());
             var foot = Math.Max(ground, country.SeaLevel);
-            if (kind.On == ScatterPlace.Floor || (distance > kind.Radius * size * 0.7f && Take(kind, place, size, foot)))
+            if (kind.On == ScatterPlace.Floor
+                || (distance > kind.Radius * size * 0.7f && Take(kind, place, size, foot)))
                 Put(kind, Facets.Lift(place, foot), 360 * chance.NextSingle(), size);
         }
     }
@@ -84,7 +92,9 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
         if (taken.Exists(other => Vector2.Distance(other.Place, place) < (other.Radius + radius) * 0.8f))
             return false;
         for (var height = kind.Height * size + foot; height > 0.5f; height -= 1.5f)
-            if (country.FloorAt(place + Land.Away * height * Hidden) is var floor && floor.Distance < radius * 0.5f - Country.Rim && height > floor.Height + 0.5f)
+            if (country.FloorAt(place + Land.Away * height * Hidden) is var floor
+                && floor.Distance < radius * 0.5f - Country.Rim
+                && height > floor.Height + 0.5f)
                 return false;
         taken.Add((place, radius));
         return true;

@@ -64,7 +64,9 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
                 var a = Rim(i, each);
                 var b = Rim(i + stride, each);
                 var band = isBand ? float.Lerp(inner, outer, 0.7f) : outer;
-                Vector2[] bulge = stride == 2 && ring == 2 ? [At(Rim(i + 1, each), band)] : []; // where it meets a ring of narrower tiles
+                Vector2[] bulge = stride == 2 && ring == 2
+                    ? [At(Rim(i + 1, each), band)]
+                    : []; // where it meets a ring of narrower tiles
                 Lay(new([At(a, inner), At(a, band), .. bulge, At(b, band), At(b, inner)]), hall.Height);
                 if (isBand)
                     Lay(new([At(a, band), At(a, outer), At(b, outer), At(b, band)]), hall.Height, land.Inlay);
@@ -78,7 +80,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             Lay(new([hall.Middle, At(a, 1f / rings), At(b, 1f / rings)]), hall.Height, i % 2 == 0 ? land.Inlay : land.Tile);
         }
 
-        Vector2 Rim(int step, int each) => Vector2.Lerp(outline[step / each], outline[step / each + 1], step % each / (float)each);
+        Vector2 Rim(int step, int each) =>
+            Vector2.Lerp(outline[step / each], outline[step / each + 1], step % each / (float)each);
 
         Vector2 At(Vector2 rim, float part) => Vector2.Lerp(hall.Middle, rim, part);
     }
@@ -236,7 +239,9 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var b = Vector2.Lerp(from, to, (i + 1f) / count);
             var top = heightAt((a + b) / 2);
             BuildWall(a, b, outwards, heightAt(a), heightAt(b));
-            if (country.FloorAt((a + b) / 2 + outwards * 0.2f).Distance < 0 || IsInWay((a + b) / 2) || country.Chance.NextSingle() < land.Wear * 0.6f)
+            if (country.FloorAt((a + b) / 2 + outwards * 0.2f).Distance < 0
+                || IsInWay((a + b) / 2)
+                || country.Chance.NextSingle() < land.Wear * 0.6f)
                 continue;
             var inset = outwards * -0.25f;
             var gap = (b - a) * 0.03f;
@@ -245,7 +250,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         }
     }
 
-    bool IsInWay(Vector2 place) => plan.Passages.Any(way => Outline.Strip(way.From.Middle, way.To.Middle, way.Width).Distance(place) < 0.5f);
+    bool IsInWay(Vector2 place) =>
+        plan.Passages.Any(way => Outline.Strip(way.From.Middle, way.To.Middle, way.Width).Distance(place) < 0.5f);
 
     /// <summary>Two rows of rough faces, which lean outwards.</summary>
     void BuildWall(Vector2 a, Vector2 b, Vector2 outwards, float topA, float topB)

@@ -42,7 +42,8 @@ public sealed class Passage
     public float HeightAt(float along) =>
         float.Lerp(From.Height, To.Height, Math.Clamp((along - Start - Landing) / Math.Max(End - Start - 2 * Landing, 0.01f), 0, 1));
 
-    public Vector3 At(float along, float left = 0) => Flat(along) + Outline.Left(Way) * left is var place ? new(place.X, HeightAt(along), place.Y) : default;
+    public Vector3 At(float along, float left = 0) =>
+        Flat(along) + Outline.Left(Way) * left is var place ? new(place.X, HeightAt(along), place.Y) : default;
 
     float Mouth(Hall hall, Vector2 way)
     {

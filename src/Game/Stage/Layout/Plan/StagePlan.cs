@@ -53,7 +53,10 @@ public sealed class StagePlan : Component
     {
         var halls = GameObject.GetAllBelow<Hall>(inactive: true);
         Halls = halls;
-        Passages = [.. halls.Index().Skip(1).Where(one => one.Item.Way != WayKind.None).Select(one => new Passage(one.Item.From ?? halls[one.Index - 1], one.Item))];
+        Passages = [.. halls.Index()
+            .Skip(1)
+            .Where(one => one.Item.Way != WayKind.None)
+            .Select(one => new Passage(one.Item.From ?? halls[one.Index - 1], one.Item))];
     }
 
     void LayGround()
@@ -109,7 +112,8 @@ public sealed class StagePlan : Component
         var door = hall.Middle - inwards * (Math.Min(reach, entry?.Length - entry?.End ?? reach) - TriggerInside - TriggerDepth / 2);
         LayAcross(fight.Transform, hall, door, inwards);
 
-        eFenceLayer[] layers = [.. Passages.Where(way => way.From == hall || way.To == hall).Select(way => Shut(way, way.To == hall ? way.End - Passage.Landing : way.Start))];
+        eFenceLayer[] layers = [.. Passages.Where(way => way.From == hall || way.To == hall)
+            .Select(way => Shut(way, way.To == hall ? way.End - Passage.Landing : way.Start))];
         if (fight.TryGet<BossCloseFence>(out var own))
             own.m_ECloseFenceArr = layers;
         if (fight is SpawnMonster spawner)
@@ -118,7 +122,8 @@ public sealed class StagePlan : Component
             fight.GameObject.GetOrAdd<ControlFenceList>().m_listFencesToClose.AddRange(layers);
 
         // One that nobody begins by walking in follows the hall's own, behind the same fences.
-        if (fight is SpawnMonster first && hall.GameObject.GetAllBelow<SpawnMonster>().Find(other => other != first && other.TriggerMode == eTriggerMode.PlayerNPC) is { } next)
+        if (fight is SpawnMonster first
+            && hall.GameObject.GetAllBelow<SpawnMonster>().Find(other => other != first && other.TriggerMode == eTriggerMode.PlayerNPC) is { } next)
         {
             first.m_goNextSpawnTrigger = next.GameObject;
             next.m_eCloseFenceArr.AddRange(first.m_eCloseFenceArr);
@@ -128,7 +133,9 @@ public sealed class StagePlan : Component
     /// <summary>What stands below the trigger stays where it is; waves, cut-scenes and gates turn to the entrance.</summary>
     static void LayAcross(Transform trigger, Hall hall, Vector2 door, Vector2 inwards)
     {
-        var below = Enumerable.Range(0, trigger.ChildCount).Select(trigger.GetChild).Select(child => (child, child.Position, child.Rotation)).ToList();
+        var below = Enumerable.Range(0, trigger.ChildCount)
+            .Select(trigger.GetChild)
+            .Select(child => (child, child.Position, child.Rotation)).ToList();
         var ahead = new Vector3(inwards.X, 0, inwards.Y);
         var outline = hall.Outline();
         var facing = trigger.Get<GateTrigger>() ? -1 : 1;
@@ -160,7 +167,8 @@ public sealed class StagePlan : Component
     /// <summary>From the start to the middle of the last hall, unless the stage brings its own.</summary>
     void LayRoute()
     {
-        if (Halls.Count == 0 || GameObject.GetAllBelow<AutoModePathRoot>().Exists(own => own.Name == AutoModePathRoot.OwnName))
+        if (Halls.Count == 0
+            || GameObject.GetAllBelow<AutoModePathRoot>().Exists(own => own.Name == AutoModePathRoot.OwnName))
             return;
         var ways = new Stack<Passage>();
         for (var hall = Halls[^1]; ways.Count < Passages.Count && Passages.FirstOrDefault(way => way.To == hall) is { } entry; hall = entry.From)

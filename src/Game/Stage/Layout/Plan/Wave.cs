@@ -32,7 +32,8 @@ public sealed class Wave : Component
     /// <summary>The name of the route that they walk. The hero's own is AutoModePath.</summary>
     public string Walks = "";
 
-    public IEnumerable<uint> Ids => Who.SelectMany(entry => Read(entry) is var (count, id) ? Enumerable.Repeat(id, count) : []);
+    public IEnumerable<uint> Ids =>
+        Who.SelectMany(entry => Read(entry) is var (count, id) ? Enumerable.Repeat(id, count) : []);
 
     protected override void OnCreate()
     {

@@ -27,10 +27,12 @@ public sealed class PatrolMove : Component
 
     void UpdateMove()
     {
-        if (Get<NavAgent>() is not { Enabled: true } agent || Vector3.Distance(agent.Destination, Transform.Position) >= Arrived)
+        if (Get<NavAgent>() is not { Enabled: true } agent
+            || Vector3.Distance(agent.Destination, Transform.Position) >= Arrived)
             return;
         route.Index = route.NearestTo(Transform.Position);
-        if (route.Next == null || route.Index > 0 && route.Index < route.Count - 1) // nobody turns back before the first step
+        // Nobody turns back before the first step.
+        if (route.Next == null || route.Index > 0 && route.Index < route.Count - 1)
             route.TurnIfMarked();
         if (route.Next != null)
             route.Advance();

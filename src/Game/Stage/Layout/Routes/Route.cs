@@ -27,7 +27,8 @@ public sealed class Route
     {
         var found = root ? root.GetAllBelow<PathPoint>() : [];
         foreach (var point in found)
-            if (!int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out point.m_pathIndex) || point.m_pathIndex <= 0)
+            if (!int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out point.m_pathIndex)
+                || point.m_pathIndex <= 0)
                 VezLogManager.Warning("{0} has no number, and is left out of its route", point.Transform.Path);
         m_arrAllPathList = [.. found.Where(point => point.m_pathIndex > 0).OrderBy(point => point.m_pathIndex)];
         PutOnGround();
@@ -45,7 +46,8 @@ public sealed class Route
         var nearest = -1;
         var least = float.MaxValue;
         for (var i = 0; i < m_arrAllPathList.Length; i++)
-            if (Vector3.DistanceSquared(m_arrAllPathList[i].Transform.Position, place) is var distance && distance < least)
+            if (Vector3.DistanceSquared(m_arrAllPathList[i].Transform.Position, place) is var distance
+                && distance < least)
             {
                 nearest = i;
                 least = distance;

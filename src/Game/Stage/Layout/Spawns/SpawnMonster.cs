@@ -176,7 +176,8 @@ public sealed class SpawnMonster : Component
         IsFinished = true;
         if (Actors.IsBossAlive())
             return;
-        if (m_eCloseFenceArr.Exists(VezFenceManager.Instance.IsShut)) // whoever has run on may be shut in elsewhere by now
+        // Whoever has run on may be shut in elsewhere by now.
+        if (m_eCloseFenceArr.Exists(VezFenceManager.Instance.IsShut))
             VezFenceManager.Instance.EndBattle();
         if (m_goNextSpawnTrigger && m_goNextSpawnTrigger.TryGet<SpawnMonster>(out var next))
             next.StartMonsterSpawn();

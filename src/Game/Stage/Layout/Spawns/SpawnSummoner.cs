@@ -31,7 +31,8 @@ public sealed class SpawnSummoner : Component
             points[Dice.Range(0, points.Count)].Spawn();
     }
 
-    public void PreLoadPlayer() => GameObject.GetAllBelow<SumSpawnInfo>().ForEach(point => Actors.PreloadMobResources(point.m_uMobID));
+    public void PreLoadPlayer() =>
+        GameObject.GetAllBelow<SumSpawnInfo>().ForEach(point => Actors.PreloadMobResources(point.m_uMobID));
 }
 
 /// <summary>The point of a monster that is called up, and that no fight counts.</summary>
@@ -42,7 +43,8 @@ public sealed class SumSpawnInfo : SpawnPoint
     /// <summary>The route that it follows.</summary>
     public GameObject? m_goAutoPath;
 
-    public static bool CanBeCalled(MonsterType type) => type is MonsterType.NPC_NORMAL_MONSTER or MonsterType.SUMMON_MONSTER or MonsterType.TRAP_MONSTER;
+    public static bool CanBeCalled(MonsterType type) =>
+        type is MonsterType.NPC_NORMAL_MONSTER or MonsterType.SUMMON_MONSTER or MonsterType.TRAP_MONSTER;
 
     public void Spawn() => After(m_fDelay, Create);
 

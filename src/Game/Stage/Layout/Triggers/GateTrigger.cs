@@ -39,7 +39,9 @@ public sealed class GateTrigger : Component
 
     protected override void OnTriggerLeave(Collider other)
     {
-        if (m_enteredDirection.Remove(other, out var cameFromFront) && other && IsInFront(other.Transform.Position) != cameFromFront
+        if (m_enteredDirection.Remove(other, out var cameFromFront)
+            && other
+            && IsInFront(other.Transform.Position) != cameFromFront
             && (++m_triggerCount <= m_repeatCount || m_repeatCount == 0))
             m_eventHandler.Raise(m_coll ? m_coll : Get<Collider>()!, other, cameFromFront, TriggerIndex);
     }

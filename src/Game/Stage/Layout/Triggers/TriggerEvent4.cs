@@ -14,5 +14,6 @@ public sealed class TriggerEvent4
 
     public void Remove(Action<Collider, Collider, bool, int> listener) => listeners -= listener;
 
-    public void Raise(Collider gate, Collider guest, bool isFromFront, int index) => listeners?.Invoke(gate, guest, isFromFront, index);
+    public void Raise(Collider gate, Collider guest, bool isFromFront, int index) =>
+        listeners?.Invoke(gate, guest, isFromFront, index);
 }

@@ -65,7 +65,8 @@ public sealed class IntroPopupUI : UIPopup
 
     static Member Stand(CharacterConstant who, Transform place)
     {
-        if (VezTemplateManager.PC.GetPCInfo((uint)who) is { } row && VezAssetBundleManager.Instantiate("Player/" + row.m_szModelFile, place) is { } model)
+        if (VezTemplateManager.PC.GetPCInfo((uint)who) is { } row
+            && VezAssetBundleManager.Instantiate("Player/" + row.m_szModelFile, place) is { } model)
         {
             var one = model.Add<LobbyPlayerLifeObject>();
             one.SetInfo(0, row.m_uID, 0, true);
@@ -138,7 +139,8 @@ public sealed class IntroPopupUI : UIPopup
     /// <summary>The pair turns round, so that the other one is seen.</summary>
     public void OnClickFollowerChange()
     {
-        if (!m_IntroCharaterList.TryGetValue(m_eSelectCharacter, out var pair) || pair.Root.Get<TweenRotation>() is { IsPlaying: true })
+        if (!m_IntroCharaterList.TryGetValue(m_eSelectCharacter, out var pair)
+            || pair.Root.Get<TweenRotation>() is { IsPlaying: true })
             return;
         var toPartner = m_eCamAnimationCharacter != m_eSelectCharacter;
         var from = toPartner ? FacingUs : 0;

@@ -42,7 +42,8 @@ public sealed class TalkEventLauncher : Component
             while (scene && scene.IsPlaying)
                 yield return Wait.Frame;
         }
-        while (m_uiTalkGroupID != 0 && VezSceneManager.CurrentScene is LobbyScene { IsTellingGains: true }) // those dialogs would cover the talk
+        // Those dialogs would cover the talk.
+        while (m_uiTalkGroupID != 0 && VezSceneManager.CurrentScene is LobbyScene { IsTellingGains: true })
             yield return Wait.Frame;
         var tutorials = Tutorials;
         foreach (var step in stepsThatWait)

@@ -60,7 +60,9 @@ partial class GameOptionPlay
         m_currentLanguage.SetActive(!show);
         m_scrollLanguageItems.GameObject.SetActive(show);
         m_keys.SetActive(!show && !IPlatformServices.Current.AreThere);
-        SystemLanguage[] languages = [.. LocalizeSetting.SupportedLanguage.OrderBy(l => l != LocalizeSetting.CurrentLanguage).ThenBy(l => l)];
+        SystemLanguage[] languages = [.. LocalizeSetting.SupportedLanguage
+            .OrderBy(l => l != LocalizeSetting.CurrentLanguage)
+            .ThenBy(l => l)];
         var rows = m_scrollLanguageItems.Content;
         for (var i = 0; i < rows.ChildCount; i++)
             if (i < languages.Length)
@@ -91,7 +93,9 @@ partial class GameOptionPlay
 
     /// <summary>Bytes to fetch before there are voices; below 0 if there are none at all.</summary>
     static long CheckVoiceDownloadAvailable() =>
-        Option.UseVoiceAsset == GameOptionValue2.On ? 0 : VezAssetBundleManager.IsBundleNeedDownload(SplashScene.VoiceBundle);
+        Option.UseVoiceAsset == GameOptionValue2.On
+            ? 0
+            : VezAssetBundleManager.IsBundleNeedDownload(SplashScene.VoiceBundle);
 
     void OnUIClickVoiceDownload() => MessagePopupExtension.ConfirmDlg(
         TemplateExtension.GetTextFormat(DownloadVoices, Math.Ceiling(CheckVoiceDownloadAvailable() / Megabyte)), ConfirmVoiceDownload, null);

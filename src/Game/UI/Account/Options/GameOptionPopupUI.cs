@@ -71,5 +71,6 @@ public sealed class GameOptionPopupUI : UIPopup
 
     public override void OnResChangeAccount(LinkAccountData data) => m_cGameOption_Account.OnResChangeAccount(data);
 
-    public override void OnSeletAccountData(bool bCurrentAccountData) => m_cGameOption_Account.OnSeletAccountData(bCurrentAccountData);
+    public override void OnSeletAccountData(bool bCurrentAccountData) =>
+        m_cGameOption_Account.OnSeletAccountData(bCurrentAccountData);
 }

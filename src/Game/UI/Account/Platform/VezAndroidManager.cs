@@ -60,5 +60,7 @@ public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
 
     public static long GetTotalExternalMemorySize() => ThisDevice.TotalSpace(Home);
 
-    static string Home => Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) is not "" and var home ? home : UserFolder.Root;
+    static string Home => Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) is not "" and var home
+        ? home
+        : UserFolder.Root;
 }

@@ -19,7 +19,8 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
     // ---- The device
 
     /// <summary>Two capital letters.</summary>
-    public static string GetISOCode() => VezAndroidManager.GetISOCode() is not "" and var country ? country : UnknownCountry;
+    public static string GetISOCode() =>
+        VezAndroidManager.GetISOCode() is not "" and var country ? country : UnknownCountry;
 
     public static string GetTimeZone() => VezAndroidManager.GetTimeZone();
 

@@ -14,7 +14,8 @@ static class LostGuests
     public static void Offer(Action otherwise)
     {
         var folder = UserFolder.Path("server");
-        if (!(Uri.TryCreate(ClientNet.WebServerURI, UriKind.Absolute, out var server) && server.IsLoopback) || LostGuest.FindIn(folder) is not { } lost)
+        if (!(Uri.TryCreate(ClientNet.WebServerURI, UriKind.Absolute, out var server) && server.IsLoopback)
+            || LostGuest.FindIn(folder) is not { } lost)
         {
             otherwise();
             return;

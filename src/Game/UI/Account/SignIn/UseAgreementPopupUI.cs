@@ -29,7 +29,8 @@ public sealed class UseAgreementPopupUI : UIPopup
     static void TheTermsEndWithAllElseThatIsAgreedTo(ContentReport report)
     {
         foreach (var language in (string[])["", ".Korean"])
-            if (Content.Load<string>($"Pages/Privacy{language}") is { } kept && Content.Load<string>($"Pages/Terms{language}")?.EndsWith(kept, StringComparison.Ordinal) != true)
+            if (Content.Load<string>($"Pages/Privacy{language}") is { } kept
+                && Content.Load<string>($"Pages/Terms{language}")?.EndsWith(kept, StringComparison.Ordinal) != true)
                 report.Add(new($"Pages/Terms{language}.txt", 1), $"it has to end with Pages/Privacy{language}.txt: players agree to both there");
     }
 

@@ -41,7 +41,9 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     /// <summary>That of the game until the device has told its own.</summary>
     public string LanguageCode
     {
-        get => m_LanguageCode == "" ? m_LanguageCode = LocalizeSetting.GetISOLanguageCode(LocalizeSetting.CurrentLanguage) : m_LanguageCode;
+        get => m_LanguageCode == ""
+            ? m_LanguageCode = LocalizeSetting.GetISOLanguageCode(LocalizeSetting.CurrentLanguage)
+            : m_LanguageCode;
         set => m_LanguageCode = value;
     }
 

@@ -129,7 +129,10 @@ public sealed class SplashUI : UIEventMessageHandler
         yield return Wait.Until(() => m_goPanelMainTitle.ActiveSelf);
         m_LoadingPanel.SetActive(false);
         m_textContinue.GameObject.SetActive(true);
-        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || Keys.WentDown(Key.PadEast) || Screens.GetLastActivePopup() != null)
+        while (!Keys.AnyWentDown
+            || Keys.WentDown(Key.Escape)
+            || Keys.WentDown(Key.PadEast)
+            || Screens.GetLastActivePopup() != null)
             yield return Wait.Frame;
         Keys.Take(Key.PadStart); // which goes back everywhere else
         VezSoundManager.Instance.PlayUISound("button_start");
@@ -197,7 +200,8 @@ public sealed class SplashUI : UIEventMessageHandler
         static void ComeIn() => VezLoginManager.Instance.SetLoginType(LoginType.Tavolen);
     }
 
-    public override void OnStartSceneLoading(SceneType type, uint uContextID) => m_cCanvasGroup.GameObject.SetActive(false);
+    public override void OnStartSceneLoading(SceneType type, uint uContextID) =>
+        m_cCanvasGroup.GameObject.SetActive(false);
 
     // ---- How it all began
 

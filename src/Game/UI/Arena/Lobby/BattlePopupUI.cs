@@ -29,7 +29,8 @@ public sealed class BattlePopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyBattleUI;
 
-    public static bool IsOpen(BattleType type) => MyHero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
+    public static bool IsOpen(BattleType type) =>
+        MyHero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
 
     protected override CanvasGroupType Hides => CanvasGroupType.Static;
 
@@ -48,7 +49,8 @@ public sealed class BattlePopupUI : UIPopup
         }
     }
 
-    protected override void OnHidePopup() => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnDispose());
+    protected override void OnHidePopup() =>
+        m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnDispose());
 
     public void OnUIClickPVP()
     {
@@ -73,7 +75,9 @@ public sealed class BattlePopupUI : UIPopup
             LeaguePopupUI.Open(type);
     }
 
-    public override void OnHotTimeStart(HotTimeEvent ev) => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeStart(ev));
+    public override void OnHotTimeStart(HotTimeEvent ev) =>
+        m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeStart(ev));
 
-    public override void OnHotTimeEnd(HotTimeEvent ev) => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeEnd(ev));
+    public override void OnHotTimeEnd(HotTimeEvent ev) =>
+        m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeEnd(ev));
 }

@@ -44,7 +44,8 @@ public sealed class BattleRankModule : Component
             if (rankers[i].LeagueRankPoint == rankers[i - 1].LeagueRankPoint)
                 rankers[i].Ranking = rankers[i - 1].Ranking;
         m_ScrollModule.Show(rankers, keepsPlace: isDraging);
-        m_IsRequestDrag = m_RankingDragPage < LastPage && rankers.Count == (m_RankingDragPage + 1) * REQUEST_RANKER_COUNT;
+        m_IsRequestDrag = m_RankingDragPage < LastPage
+            && rankers.Count == (m_RankingDragPage + 1) * REQUEST_RANKER_COUNT;
     }
 
     public void OnDispose() => m_ScrollModule.OnDispose();
@@ -68,7 +69,8 @@ public sealed class BattleRankModule : Component
         ShowName(RankPage);
     }
 
-    void ShowName(int grade) => m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, m_battleType));
+    void ShowName(int grade) =>
+        m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, m_battleType));
 
     void AskForPage()
     {

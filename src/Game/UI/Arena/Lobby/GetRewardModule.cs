@@ -26,7 +26,8 @@ public sealed class GetRewardModule : Component
     public static List<BattleDailyRewardInfo> StepsOfTheDay(BattleType type) =>
         VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList(GradeOfTheDay(type), type, BattleRewardType.DAILY);
 
-    static RankGrade GradeOfTheDay(BattleType type) => (RankGrade)Math.Max(1, (int)MyHero.StandingIn(type).DailyRewardGrade);
+    static RankGrade GradeOfTheDay(BattleType type) =>
+        (RankGrade)Math.Max(1, (int)MyHero.StandingIn(type).DailyRewardGrade);
 
     public void RewardInitialize(BattleType type)
     {
@@ -40,7 +41,9 @@ public sealed class GetRewardModule : Component
     {
         var steps = StepsOfTheDay(m_eBattleType);
         var played = Standing.DailyRewardPlayCount;
-        var target = steps.Count == 0 ? 0 : steps[Math.Min(Standing.DailyReceiveRewardCount, steps.Count - 1)].m_iPlayValue;
+        var target = steps.Count == 0
+            ? 0
+            : steps[Math.Min(Standing.DailyReceiveRewardCount, steps.Count - 1)].m_iPlayValue;
         m_DailyRewardNotiObject.SetActive(Standing.CheckDailyReward(m_eBattleType));
         m_DailyRewardImage.Sprite = VezTemplateManager.Rank.GetBattleDailyRewardIcon(GradeOfTheDay(m_eBattleType), m_eBattleType);
         m_DailyRewardCountText.SetText($"{played} / {target}");

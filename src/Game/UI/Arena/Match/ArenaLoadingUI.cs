@@ -40,5 +40,6 @@ public sealed class ArenaLoadingUI : MatchLoadingUI
         static int Average(ArenaLoadingInfo?[] team) => (int)(team.Average(player => player?.RankPoint) ?? 0);
     }
 
-    protected override void StartLoadingScene() => (VezSceneManager.CurrentScene as ArenaLoadingScene)?.StartLoadingScene();
+    protected override void StartLoadingScene() =>
+        (VezSceneManager.CurrentScene as ArenaLoadingScene)?.StartLoadingScene();
 }

@@ -89,5 +89,6 @@ public sealed class PvPInGamePopupUI : UIPopup
 
     public override void UpdateArenaGamePlayingTime(int remainSec) => ShowTime(remainSec / 1000);
 
-    public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) => SetRageValue(fMaxValue > 0 ? fValue / fMaxValue : 0);
+    public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) =>
+        SetRageValue(fMaxValue > 0 ? fValue / fMaxValue : 0);
 }

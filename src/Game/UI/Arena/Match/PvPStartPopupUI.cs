@@ -26,5 +26,6 @@ public sealed class PvPStartPopupUI : UIPopup
             m_EnemyTeam.SetInfo(FighterCard.Of(rival), rival.DuelRanking);
     }
 
-    protected override void OnHidePopup() => GameMainUI.Current?.GetUIObject().GetStartCountDownUI.GetOrAdd<PvPStartCountDown>().StartCountDown();
+    protected override void OnHidePopup() =>
+        GameMainUI.Current?.GetUIObject().GetStartCountDownUI.GetOrAdd<PvPStartCountDown>().StartCountDown();
 }

@@ -60,10 +60,13 @@ public sealed class ResultRankModule : Component
     {
         var before = result.RankGradeBefore;
         var after = result.RankGradeCurrent;
-        var way = before == after ? Math.Sign(result.RankTierBefore - result.RankTierCurrent) : Math.Sign(after - before);
+        var way = before == after
+            ? Math.Sign(result.RankTierBefore - result.RankTierCurrent)
+            : Math.Sign(after - before);
         if (before != 0 && way != 0 && Math.Min(before, after) < (int)RankGrade.MASTER)
         {
-            if (IsChangingGrade = before != after && before < (int)RankGrade.MASTER) // another tier, or a fall from the masters, is shown at once
+            // Another tier, or a fall from the masters, is shown at once.
+            if (IsChangingGrade = before != after && before < (int)RankGrade.MASTER)
             {
                 yield return UpdateGauge(way > 0 ? 1 : 0);
                 if (after > before)
@@ -110,6 +113,7 @@ public sealed class ResultRankModule : Component
         m_MoreMasterTierText.SetText(grade >= (int)RankGrade.MASTER && result.Ranking is > 0 and <= RankBadge.Legends ? $"#{result.Ranking}" : "");
     }
 
-    string NameOf(int grade, int tier) => VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, type) is var name && grade is > 0 and < (int)RankGrade.MASTER
+    string NameOf(int grade, int tier) => VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, type) is var name
+        && grade is > 0 and < (int)RankGrade.MASTER
         ? TemplateExtension.GetTextFormat(GradeAndTier, name, tier) : name;
 }

@@ -23,7 +23,8 @@ public sealed class WorldBossClearRewardUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        if (obj is not WorldBossInfo boss || VezTemplateManager.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
+        if (obj is not WorldBossInfo boss
+            || VezTemplateManager.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
         {
             OnClickHidePopupUI();
             return;

@@ -28,5 +28,6 @@ public sealed class WorldBossLoadingUI : MatchLoadingUI
         m_txtBoss.SetText(party.currentSelectedBossInfo?.m_uTitleStringTIDRef ?? Texts.Erenos);
     }
 
-    protected override void StartLoadingScene() => (VezSceneManager.CurrentScene as WorldBossLoadingScene)?.StartLoadingScene();
+    protected override void StartLoadingScene() =>
+        (VezSceneManager.CurrentScene as WorldBossLoadingScene)?.StartLoadingScene();
 }

@@ -168,7 +168,9 @@ partial class WorldBossLobbyUI
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         m_followsInvitation &= id != MsgID.MsgTcppvpJoinParty;
-        if (code == ErrorCode.TcpErrorPartyErrorOpenScenarioLow && Chosen is { } row && WorldBossWords.WhyNot(row) is { } reason)
+        if (code == ErrorCode.TcpErrorPartyErrorOpenScenarioLow
+            && Chosen is { } row
+            && WorldBossWords.WhyNot(row) is { } reason)
             MessagePopupExtension.SystemDlg(reason, 2);
     }
 

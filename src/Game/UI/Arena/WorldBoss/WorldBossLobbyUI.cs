@@ -88,7 +88,8 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     public override void OnChatting_Reflash() => m_chatTextLine.OnRefresh();
 
-    public override void OnRefreshBadge() => m_objBadge.SetActive(Boss.IsGetWorldBossRankReward || Boss.IsGetWorldBossGuildReward);
+    public override void OnRefreshBadge() =>
+        m_objBadge.SetActive(Boss.IsGetWorldBossRankReward || Boss.IsGetWorldBossGuildReward);
 
     // ---- Which boss, and how hard: not at all, until the player says otherwise
 
@@ -101,7 +102,8 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     void FollowTheHour()
     {
-        if (Boss.dicCurrentTimeBossInfo.GetValueOrDefault(WorldBossLevel.NORMAL) is { } row && row.m_eWorldBossType != Chosen?.m_eWorldBossType)
+        if (Boss.dicCurrentTimeBossInfo.GetValueOrDefault(WorldBossLevel.NORMAL) is { } row
+            && row.m_eWorldBossType != Chosen?.m_eWorldBossType)
             Choose(row);
     }
 
@@ -132,7 +134,8 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     public void OnUiclickDifficulty(int level)
     {
-        if (LobbyState != eWorldBossLobbyState.Enter || Boss.dicCurrentTimeBossInfo.GetValueOrDefault((WorldBossLevel)level) is not { } row)
+        if (LobbyState != eWorldBossLobbyState.Enter
+            || Boss.dicCurrentTimeBossInfo.GetValueOrDefault((WorldBossLevel)level) is not { } row)
             return;
         if (row.m_eWorldBossLevel != WorldBossLevel.NORMAL && WorldBossWords.WhyNot(row) is { } reason)
             MessagePopupExtension.SystemDlg(reason, 5);

@@ -22,9 +22,11 @@ public sealed class WorldBossPartyPanelUI : UIEventMessageHandler
             entry.OnInit(others.ElementAtOrDefault(i));
     }
 
-    public override void OnChangeWorldBossPartyHP(long heroIdx, float value, float maxValue) => Find(heroIdx)?.OnChangePlayerHP(value, maxValue);
+    public override void OnChangeWorldBossPartyHP(long heroIdx, float value, float maxValue) =>
+        Find(heroIdx)?.OnChangePlayerHP(value, maxValue);
 
-    public override void OnDisableWorldBossParty(long heroIdx, bool bDead) => Find(heroIdx)?.OnDisableWorldBossParty(bDead);
+    public override void OnDisableWorldBossParty(long heroIdx, bool bDead) =>
+        Find(heroIdx)?.OnDisableWorldBossParty(bDead);
 
     public override void OnWorldBossTargetPlayer(long heroIdx)
     {

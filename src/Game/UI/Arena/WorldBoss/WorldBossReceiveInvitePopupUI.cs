@@ -31,7 +31,8 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
 
     protected override void OnShowPopup(object? obj)
     {
-        if (obj is not WorldBossInviteListData from || (m_cWorldBossInfo = VezTemplateManager.WorldBoss.FindContext(from.TemplateId)) == null)
+        if (obj is not WorldBossInviteListData from
+            || (m_cWorldBossInfo = VezTemplateManager.WorldBoss.FindContext(from.TemplateId)) == null)
         {
             OnClickHidePopupUI();
             return;

@@ -14,7 +14,8 @@ static class WorldBossWords
     public static string GetDifficultyString(WorldBossLevel level) =>
         GetText(level switch { WorldBossLevel.NORMAL => 200020092u, WorldBossLevel.EXPERT => 200020093u, _ => 200020094u });
 
-    public static string AskToJoin(WorldBossInfo row) => GetTextFormat(ReallyJoin, GetDifficultyString(row.m_eWorldBossLevel));
+    public static string AskToJoin(WorldBossInfo row) =>
+        GetTextFormat(ReallyJoin, GetDifficultyString(row.m_eWorldBossLevel));
 
     /// <summary>Null if the hero may face it.</summary>
     public static string? WhyNot(WorldBossInfo row)
@@ -28,6 +29,8 @@ static class WorldBossWords
             return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));
         if (!isStrong)
             return GetTextFormat(TooWeak, boss, GetDifficultyString(level), row.m_iBattlePowerLimit.ToString("N0"));
-        return isBegun ? null : GetTextFormat(Texts.FirstClearStoryStage, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
+        return isBegun
+            ? null
+            : GetTextFormat(Texts.FirstClearStoryStage, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
     }
 }

@@ -34,7 +34,8 @@ public sealed class FollowerRequestInfoUI : ModulePopup
 
     protected override void OnShow(object? argument)
     {
-        if (argument is not RequestForFollower record || VezTemplateManager.FollowerRequest.FindContext(record.RequestId) is not { } errand)
+        if (argument is not RequestForFollower record
+            || VezTemplateManager.FollowerRequest.FindContext(record.RequestId) is not { } errand)
         {
             OnHide();
             return;

@@ -81,7 +81,8 @@ public sealed class FollowerRequestModule : Component
             OnClickNotOpenMessage();
     }
 
-    void OnClickNotOpenMessage() => MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(OpensAtLevel, Terms.m_iExtendLevel));
+    void OnClickNotOpenMessage() =>
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(OpensAtLevel, Terms.m_iExtendLevel));
 
     public void OnClickOpen() =>
         Deal.AskToPay(OneMore, TakeOneMore, MoneyType.CASH, Terms.m_iExtendCash, static () => Web?.ReqExtendRequestForFollowerList());

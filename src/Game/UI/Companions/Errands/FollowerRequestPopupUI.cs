@@ -25,7 +25,8 @@ public sealed class FollowerRequestPopupUI : UIPopup
     static bool m_bIsFreeRefresh => m_iRefresCash == 0;
 
     /// <summary>An errand waits for followers, and so could be replaced.</summary>
-    static bool CheckFreeRenewalableQuest() => MyHero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false });
+    static bool CheckFreeRenewalableQuest() =>
+        MyHero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false });
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestPopupUI;
 

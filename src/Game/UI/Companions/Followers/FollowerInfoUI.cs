@@ -117,7 +117,8 @@ public sealed class FollowerInfoUI : UIPopup
 
     public void OnClickSoulStoneSell()
     {
-        if (!Refuse.If(m_cFollowerData.Grade < GradeType.GRADE_ANCIENT, NotTheHighest) && !Refuse.If(FollowerSetting.GetSoulStones(m_cFollowerData) < 1, NoStones))
+        if (!Refuse.If(m_cFollowerData.Grade < GradeType.GRADE_ANCIENT, NotTheHighest)
+            && !Refuse.If(FollowerSetting.GetSoulStones(m_cFollowerData) < 1, NoStones))
             OpenPanel()?.OnFollowerSoulStoneSell(m_cFollowerData);
     }
 

@@ -23,7 +23,8 @@ public sealed class FollowerPopupUI : UIPopup
     FollowerData? picked, m_cCurrentFollowerData;
     bool isChanged;
 
-    GameObject? m_objFollowerEquipEffect => m_cCharacterViewer.UIHDRCamera ? m_cCharacterViewer.UIHDRCamera.m_goFollowerEquipEffect : null;
+    GameObject? m_objFollowerEquipEffect =>
+        m_cCharacterViewer.UIHDRCamera ? m_cCharacterViewer.UIHDRCamera.m_goFollowerEquipEffect : null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerPopupUI;
 
@@ -63,7 +64,9 @@ public sealed class FollowerPopupUI : UIPopup
             ShowFollowerPreview(follower);
         GradeCircle.ShowCircleEffect(m_objFollowerEquipEffect, follower?.Grade ?? GradeType.NONE);
         m_goHint.SetActive(follower == null);
-        m_cEquipFollowerName.Value = follower == null ? "" : TemplateExtension.GetText(follower.FollowerInfo.m_uNameStringTIDRef);
+        m_cEquipFollowerName.Value = follower == null
+            ? ""
+            : TemplateExtension.GetText(follower.FollowerInfo.m_uNameStringTIDRef);
         m_cEquipInfo.SetInfo(picked == null ? follower?.BuffInfo : null);
         scrollModeul.OnRefresh();
     }

@@ -10,7 +10,8 @@ public sealed class FollowerScrollModule : BaseInventoryModule<FollowerData>
 {
     const uint NobodyIsFree = 214090002, TooFewYet = 214090013;
 
-    protected override uint EmptyText => MyHero.FollowerDataList.Values.Count(follower => follower.IsSommon) < Errands.Party ? TooFewYet : NobodyIsFree;
+    protected override uint EmptyText =>
+        MyHero.FollowerDataList.Values.Count(follower => follower.IsSommon) < Errands.Party ? TooFewYet : NobodyIsFree;
 
     /// <summary>From now on it lists only those that could be sent out, and tells of clicks there.</summary>
     public void OnRefreshFollowerRequest(IScrollReceiver receiver)

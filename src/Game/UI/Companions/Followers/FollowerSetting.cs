@@ -10,7 +10,8 @@ namespace Game.UI.Companions;
 /// <summary>How the values of followers are written.</summary>
 public static class FollowerSetting
 {
-    public static int GetSoulStones(FollowerData follower) => MyHero.GetSoulStoneCount(follower.FollowerInfo.m_uSoulStoneTIDRef);
+    public static int GetSoulStones(FollowerData follower) =>
+        MyHero.GetSoulStoneCount(follower.FollowerInfo.m_uSoulStoneTIDRef);
 
     /// <summary>Soul stones for its next step: being called, or promoted. 0 at the last grade.</summary>
     public static int GetNeed(FollowerData follower) => !follower.IsSommon ? follower.FollowerInfo.m_iSummonSoulStone
@@ -27,7 +28,9 @@ public static class FollowerSetting
     /// <summary>What is held of what a promotion takes; or what it will leave of what the one after it takes.</summary>
     public static void SetSoulStone(FollowerData follower, Text label, bool isPromotion)
     {
-        var (held, grade) = isPromotion ? (GetSoulStones(follower) - GetNeed(follower), follower.Grade + 1) : (GetSoulStones(follower), follower.Grade);
+        var (held, grade) = isPromotion
+            ? (GetSoulStones(follower) - GetNeed(follower), follower.Grade + 1)
+            : (GetSoulStones(follower), follower.Grade);
         label.Value = grade < GradeType.GRADE_ANCIENT && follower.FollowerInfo.GetPromotionInfo(grade) is { } next
             ? CommonUtil.GetNeedText(held, next.m_iPromotionSoulStone)
             : $"{held} / Max";
@@ -60,6 +63,8 @@ public static class FollowerSetting
     {
         null => MathF.Round(skill.m_fDamage * 100, 2),
         { m_eCondition: ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER } plain => plain.m_fValue,
-        var condition => condition.m_eCondition.ToString().Contains("FIX") ? condition.m_fValue : MathF.Round(condition.m_fValue * 100, 2),
+        var condition => condition.m_eCondition.ToString().Contains("FIX")
+            ? condition.m_fValue
+            : MathF.Round(condition.m_fValue * 100, 2),
     };
 }

@@ -17,7 +17,8 @@ public sealed class ResultFollowerPopupUI : UIPopup
 
     protected override void OnHidePopup() => Bus?.OnShowChangeWarPoint();
 
-    void Fill(Follower record, FollowResultType type) => m_ResultFollowModule.SetInfo(MyHero.GetFollower((uint)record.FollowerId), type);
+    void Fill(Follower record, FollowResultType type) =>
+        m_ResultFollowModule.SetInfo(MyHero.GetFollower((uint)record.FollowerId), type);
 
     public override void OnResultFollowSummon(Follower data) => Fill(data, FollowResultType.Summon);
 

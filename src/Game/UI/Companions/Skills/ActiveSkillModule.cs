@@ -60,7 +60,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         var (button, isUsable) = skill.GrowthInfo == null ? (m_buttonEquip, !skill.IsEquipped) : state switch
         {
             GrowthState.Unusable or GrowthState.Acquirable => (m_buttonAcquire, state == GrowthState.Acquirable),
-            GrowthState.Upgraded or GrowthState.Transcendible => (m_buttonTranscendence, state == GrowthState.Transcendible),
+            GrowthState.Upgraded or GrowthState.Transcendible =>
+                (m_buttonTranscendence, state == GrowthState.Transcendible),
             _ => (m_buttonEnhance, state == GrowthState.Upgradable),
         };
         foreach (var each in new[] { m_buttonAcquire, m_buttonEnhance, m_buttonTranscendence, m_buttonEquip })
@@ -107,7 +108,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         return false;
     }
 
-    bool CheckSkillEnhance() => !IsShortOf(MoneyType.SKILL_POINT, MyHero.GetAvailableSkillPoint(), CurrentEntity.ConsumeSkillPoint);
+    bool CheckSkillEnhance() =>
+        !IsShortOf(MoneyType.SKILL_POINT, MyHero.GetAvailableSkillPoint(), CurrentEntity.ConsumeSkillPoint);
 
     public void OnUIClickEnhance()
     {
@@ -121,7 +123,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
             Web?.ReqSkillTranscend((int)CurrentEntity.OwnerType, (int)SkillType.ACTIVE_SKILL, CurrentEntity.ServerIdx);
     }
 
-    public void OnUIClickEquip() => Web?.ReqSkillEquip(CurrentEntity.OwnerType, CurrentEntity.SkillType, CurrentEntity.ServerIdx);
+    public void OnUIClickEquip() =>
+        Web?.ReqSkillEquip(CurrentEntity.OwnerType, CurrentEntity.SkillType, CurrentEntity.ServerIdx);
 }
 
 public sealed class ActiveSkillItem : BaseSkillItem
@@ -137,5 +140,6 @@ public sealed class ActiveSkillItem : BaseSkillItem
         _ => false,
     };
 
-    protected override string? LevelLimit => State == GrowthState.Unusable ? CommonUtil.LevelText(Skill.Context.m_iLearnLv) : null;
+    protected override string? LevelLimit =>
+        State == GrowthState.Unusable ? CommonUtil.LevelText(Skill.Context.m_iLearnLv) : null;
 }

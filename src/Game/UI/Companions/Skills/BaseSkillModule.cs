@@ -40,7 +40,8 @@ public abstract class SkillTreeModule<T> : BaseSkillModule where T : class, ISki
 
     BaseSkillItem? m_currentSelected;
 
-    protected T CurrentEntity => m_currentSelected?.Entity as T ?? throw new ClientException.Undefined("No skill selected");
+    protected T CurrentEntity =>
+        m_currentSelected?.Entity as T ?? throw new ClientException.Undefined("No skill selected");
 
     public override void OnModuleEnable(TabType panelType)
     {

@@ -15,7 +15,8 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
 
     protected override void SetSlotItems()
     {
-        var skills = MyHero.AllPassiveSkills.Where(skill => skill.TabType == m_skillPanelType).OrderBy(skill => (skill.PassiveSubType, skill.SlotIndex)).ToList();
+        var skills = MyHero.AllPassiveSkills.Where(skill => skill.TabType == m_skillPanelType)
+            .OrderBy(skill => (skill.PassiveSubType, skill.SlotIndex)).ToList();
         foreach (var (i, slot) in m_listSlotItem.Index())
             slot.SetInfo(skills.ElementAtOrDefault(i), skills.ElementAtOrDefault(i)?.PassiveSubType != PassiveSubType.MASTER2);
     }
@@ -28,7 +29,8 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
         SetLevelLimitText(skill);
     }
 
-    void SetLevelLimitText(PassiveSkill skill) => m_txtNextLevel.Value = PassiveSkillItem.IsReady(skill) ? "" : GetLevelLimitText(skill);
+    void SetLevelLimitText(PassiveSkill skill) =>
+        m_txtNextLevel.Value = PassiveSkillItem.IsReady(skill) ? "" : GetLevelLimitText(skill);
 
     /// <summary>Why it can't be raised.</summary>
     static string GetLevelLimitText(PassiveSkill skill) =>
@@ -54,8 +56,11 @@ public sealed class PassiveSkillItem : BaseSkillItem
 
     protected override bool CanGrow => IsReady(Skill) && MyHero.gold >= Skill.ConsumeGold;
 
-    protected override string? LevelLimit => !Skill.IsOpened && MyHero.HeroMasterLevel < Skill.LearnMasterLv ? TemplateExtension.GetTextFormat(MasterLevel, Skill.LearnMasterLv) : null;
+    protected override string? LevelLimit => !Skill.IsOpened && MyHero.HeroMasterLevel < Skill.LearnMasterLv
+        ? TemplateExtension.GetTextFormat(MasterLevel, Skill.LearnMasterLv)
+        : null;
 
     /// <summary>All but the gold is there for its next level.</summary>
-    public static bool IsReady(PassiveSkill skill) => skill.GetSkillGrowthState(MyHero, MyHero.level, MyHero.HeroMasterLevel) == GrowthState.Acquirable;
+    public static bool IsReady(PassiveSkill skill) =>
+        skill.GetSkillGrowthState(MyHero, MyHero.level, MyHero.HeroMasterLevel) == GrowthState.Acquirable;
 }

@@ -103,7 +103,8 @@ public sealed class RageSkillUpgradeModule : Component
 
     public void OnClickUpgrade()
     {
-        if (!Refuse.Gold(m_cPatternSkillInfo.m_iEnchantGold) && !Refuse.Briefly(m_iMaterialCount < m_cPatternSkillInfo.m_iEnchantMaterialValue, TooLittleMaterial))
+        if (!Refuse.Gold(m_cPatternSkillInfo.m_iEnchantGold)
+            && !Refuse.Briefly(m_iMaterialCount < m_cPatternSkillInfo.m_iEnchantMaterialValue, TooLittleMaterial))
             Web?.ReqPatternSkillEnchant(m_cRageSkillData.ServerIdx);
     }
 }

@@ -52,7 +52,9 @@ public sealed class OptionDescModule : Component
             return;
         DescModule.SetIcon(m_icon, "UI/SkillIcon/" + row.m_szSkillIcon, row.m_iLevel > 0);
         m_name.Value = $"{TemplateExtension.GetText(row.m_uNameStringTIDRef)}  ({row.m_iLevel}/{row.m_iLevelMax})";
-        m_desc1.Value = row.m_iLevel == row.m_iLevelMax ? "" : TemplateExtension.GetTextFormat(NextAt, row.m_iNextLevel);
+        m_desc1.Value = row.m_iLevel == row.m_iLevelMax
+            ? ""
+            : TemplateExtension.GetTextFormat(NextAt, row.m_iNextLevel);
         m_desc2.SetTextFormat(row.m_uDescStringTIDRef, DescModule.Percent(row.m_fOptionValue));
     }
 }

@@ -149,27 +149,34 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
             VezSoundManager.Instance.PlayUISound(sound);
     }
 
-    public void OnClickSkillReset() => MessagePopupExtension.ConfirmDlg(ReallyForget, () => Web?.ReqSkillInitialize(), null);
+    public void OnClickSkillReset() =>
+        MessagePopupExtension.ConfirmDlg(ReallyForget, () => Web?.ReqSkillInitialize(), null);
 
     // ---- What happens
 
     public override void OnLobbyInfoRefresh() => open?.Refresh();
 
-    public override void OnResSkillUpgrade(int chrType, int passiveSubType, ISkillEntity skillData) => RefreshModules(skillData);
+    public override void OnResSkillUpgrade(int chrType, int passiveSubType, ISkillEntity skillData) =>
+        RefreshModules(skillData);
 
-    public override void OnResSkillOpen(int chrType, int passiveSubType, ISkillEntity skillData) => RefreshModules(skillData);
+    public override void OnResSkillOpen(int chrType, int passiveSubType, ISkillEntity skillData) =>
+        RefreshModules(skillData);
 
-    public override void OnResSkillTranscend(int chrType, int passiveSubType, ISkillEntity skillData) => RefreshModules(skillData);
+    public override void OnResSkillTranscend(int chrType, int passiveSubType, ISkillEntity skillData) =>
+        RefreshModules(skillData);
 
     public override void OnResSkillInitialize() => RefreshModules();
 
     public override void OnResSkillEquip(List<ISkillEntity> updateskillList) => RefreshModules();
 
-    public override void OnEquipPatternSkill(RageSkill _skillData) => (open as RageSkillModule)?.SkillEquipProcess(_skillData);
+    public override void OnEquipPatternSkill(RageSkill _skillData) =>
+        (open as RageSkillModule)?.SkillEquipProcess(_skillData);
 
-    public override void OnSetEquipPatternSkill(RageSkill _skillData) => (open as RageSkillModule)?.EquipRageSkill(_skillData);
+    public override void OnSetEquipPatternSkill(RageSkill _skillData) =>
+        (open as RageSkillModule)?.EquipRageSkill(_skillData);
 
     public override void OnUpgradePatternSkill(RageSkill _skillData) => RefreshModules(sound: null);
 
-    public override void OnRefreshPatternSkill(RageSkill _skillData, bool _bBuy) => RefreshModules(_bBuy ? _skillData : null, _bBuy ? "button_skillup" : null);
+    public override void OnRefreshPatternSkill(RageSkill _skillData, bool _bBuy) =>
+        RefreshModules(_bBuy ? _skillData : null, _bBuy ? "button_skillup" : null);
 }

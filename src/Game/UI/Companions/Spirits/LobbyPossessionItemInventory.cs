@@ -38,7 +38,8 @@ public sealed class LobbyPossessionItemInventory : BagPopup
         PossessionItemPreviewModule.RefreshBoth();
     }
 
-    public override void OnSelectItemPreview(SelectItemData selectData) => PossessionItemPreviewModule.Open(selectData.IDX);
+    public override void OnSelectItemPreview(SelectItemData selectData) =>
+        PossessionItemPreviewModule.Open(selectData.IDX);
 
     public override void OnEquipUpdate(List<long> itemList)
     {

@@ -51,7 +51,9 @@ public sealed class PossessionInfoUI : UIPopup
         m_cPossessionSecond.Value = PossessionSetting.GetHoldingTime(row, spirit.AwakeInfo);
         m_cPossessionAwakeOption.Value = spirit.AwakeInfo is { } awake
             ? $"[{TemplateExtension.GetText(Texts.Awakening)}] {TemplateExtension.GetText(awake.m_uOptionTypeStringTID)}" : "";
-        m_cPossessionAwakeOptionNum.Value = spirit.AwakeInfo == null ? "" : PossessionSetting.GetAwakeOptionValue(spirit.AwakeInfo);
+        m_cPossessionAwakeOptionNum.Value = spirit.AwakeInfo == null
+            ? ""
+            : PossessionSetting.GetAwakeOptionValue(spirit.AwakeInfo);
         PossessionSetting.SetSkills(spirit, m_listSkill);
 
         m_cSummonButton.SetPrice(MoneyType.GOLD, row.m_iSummonGold);

@@ -66,7 +66,8 @@ public sealed class PossessionInventoryScrollModule : BagList<ItemData, Inventor
 {
     public enum SelectMode { Default, MultiSelectLock, MultiSelectUnLock }
 
-    protected override (SelectMode Lock, SelectMode Unlock) LockModes => (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
+    protected override (SelectMode Lock, SelectMode Unlock) LockModes =>
+        (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
 
     protected override uint NoneYetText => 214090010;
 

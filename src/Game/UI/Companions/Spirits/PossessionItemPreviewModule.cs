@@ -35,7 +35,8 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
 
     protected override bool IsWorn(ItemData item) => m_isEquiped;
 
-    protected override void ShowComparison(ItemData item) => ItemSetting.SetComparePossessionEquipValue(item, m_txtMainOptionName, m_txtMainOptionValue);
+    protected override void ShowComparison(ItemData item) =>
+        ItemSetting.SetComparePossessionEquipValue(item, m_txtMainOptionName, m_txtMainOptionValue);
 
     public override void OnClickItemEquip()
     {
@@ -47,7 +48,8 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
         else
             PutOn();
 
-        void PutOn() => Web?.ReqPossessionMonsterChangeEquipItem(spirit.PcId, item.context.m_ePossessionEquipSlot, item.item_idx);
+        void PutOn() =>
+            Web?.ReqPossessionMonsterChangeEquipItem(spirit.PcId, item.context.m_ePossessionEquipSlot, item.item_idx);
     }
 
     public override void OnClickItemUnEquip()

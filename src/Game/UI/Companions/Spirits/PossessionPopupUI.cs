@@ -60,7 +60,8 @@ public sealed class PossessionPopupUI : UIPopup
     void View(PossessionData? spirit)
     {
         m_cCharacterViewer.SetActive(spirit != null);
-        if (inView == (spirit?.PcId ?? 0, spirit?.AwakeStep ?? 0) || GameObject.FindFirst<LobbyCharacterSpawn>() is not { } spawner)
+        if (inView == (spirit?.PcId ?? 0, spirit?.AwakeStep ?? 0)
+            || GameObject.FindFirst<LobbyCharacterSpawn>() is not { } spawner)
             return;
         if (m_cCharacterViewer.IsModuleActive)
         {
@@ -70,7 +71,9 @@ public sealed class PossessionPopupUI : UIPopup
         }
         inView = (spirit?.PcId ?? 0, spirit?.AwakeStep ?? 0);
         Now.PossessionPrevAwakeStep = inView.Step;
-        var model = spirit == null ? null : spawner.SpawnImmediate((CharacterConstant)spirit.PcId, -1, eLobbyPlayerFsm.Spawn1, true, 0);
+        var model = spirit == null
+            ? null
+            : spawner.SpawnImmediate((CharacterConstant)spirit.PcId, -1, eLobbyPlayerFsm.Spawn1, true, 0);
         if (model == null)
             return;
         m_cCharacterViewer.OnEnter(Now.PossessionModelSerialID = model.SerialID, ELobbySectorType.CharacterView, true);
@@ -84,7 +87,8 @@ public sealed class PossessionPopupUI : UIPopup
             rune.ShowEffect(type);
     }
 
-    public void OnClickShowDetailStatViewer() => Screens.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null);
+    public void OnClickShowDetailStatViewer() =>
+        Screens.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null);
 
     // ---- What happens
 
@@ -96,7 +100,8 @@ public sealed class PossessionPopupUI : UIPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (Screens.GetActivePopup() != GetPopupUIType() || MyHero.Spirits.FirstOrDefault(one => one.TID == selectData.ID) is not { } spirit)
+        if (Screens.GetActivePopup() != GetPopupUIType()
+            || MyHero.Spirits.FirstOrDefault(one => one.TID == selectData.ID) is not { } spirit)
             return;
         PossessionInfoUI.Open(spirit);
         isChanged = true;

@@ -37,7 +37,8 @@ public sealed class PossessionSubPopupUI : UIPopup
 
     public override void OnPossessionInventory(PossessionData data) => m_cSubInventoryModule.Initialize();
 
-    public override void OnSelectItemPreview(SelectItemData selectData) => PossessionItemPreviewModule.Open(selectData.IDX);
+    public override void OnSelectItemPreview(SelectItemData selectData) =>
+        PossessionItemPreviewModule.Open(selectData.IDX);
 
     public override void OnEquipUpdate(List<long> itemList) => PossessionItemPreviewModule.CloseBoth();
 

@@ -16,7 +16,8 @@ public sealed class ResultPossessionPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionResultPopupUI;
 
-    protected override void OnShowPopup(object? obj) => Tutorials.CheckStartTutorial(19050, TutoTermsType.BUTTON_CLICK, "Btn_Compose");
+    protected override void OnShowPopup(object? obj) =>
+        Tutorials.CheckStartTutorial(19050, TutoTermsType.BUTTON_CLICK, "Btn_Compose");
 
     protected override void OnHidePopup()
     {
@@ -24,7 +25,8 @@ public sealed class ResultPossessionPopupUI : UIPopup
         Tutorials.CheckEndTutorial(19050, TutoTermsType.BUTTON_CLICK, true);
     }
 
-    void Fill(Possession record, PossessionResultType type) => m_result.SetInfo(MyHero.GetPossession((uint)record.iPCId), type);
+    void Fill(Possession record, PossessionResultType type) =>
+        m_result.SetInfo(MyHero.GetPossession((uint)record.iPCId), type);
 
     public override void OnResultPossessionSummon(Possession data) => Fill(data, PossessionResultType.Summon);
 
@@ -70,7 +72,9 @@ public sealed class ResultPossessionModule : Component
 
     void ShowAwakening(PossessionData spirit, PossessionInfo row)
     {
-        var before = spirit.AwakeStep < 2 ? null : VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1);
+        var before = spirit.AwakeStep < 2
+            ? null
+            : VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1);
         PossessionSetting.ShowAwakening(m_lines, row, before, spirit.AwakeInfo!);
         Bus?.OnPossessionAwakeSetTexture(spirit, false);
     }

@@ -62,7 +62,8 @@ public abstract class SpiritWork : Component
 
 public sealed class PossessionSummonModule : SpiritWork
 {
-    protected override Cost? Foretell() => m_cPossessionData.IsSommon ? null : new(Row.m_iSummonGold, 222000010, PossessionData.GetSummonMaterials(Row));
+    protected override Cost? Foretell() =>
+        m_cPossessionData.IsSommon ? null : new(Row.m_iSummonGold, 222000010, PossessionData.GetSummonMaterials(Row));
 
     protected override void Send()
     {

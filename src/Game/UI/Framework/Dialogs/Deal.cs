@@ -8,7 +8,8 @@ public static class Deal
     const uint ReallySell = 212000006, Chance = 207090028, MayFail = 207090062;
 
     /// <summary>How likely an attempt is to succeed, and what is lost if it doesn't.</summary>
-    public static string TellChance(float chance) => TemplateExtension.GetTextFormat(chance < 1 ? MayFail : Chance, $"{Math.Min(1, chance) * 100:0.#}");
+    public static string TellChance(float chance) =>
+        TemplateExtension.GetTextFormat(chance < 1 ? MayFail : Chance, $"{Math.Min(1, chance) * 100:0.#}");
 
     /// <summary>The general shop, at the shelf that has what is missing.</summary>
     public static void OpenShop(ShopTapType tab)

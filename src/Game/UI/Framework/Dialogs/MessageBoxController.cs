@@ -42,7 +42,9 @@ public sealed class MessageBoxController(VezUIManager owner)
     /// <summary>Takes a dialog back unanswered, whether it waits or is shown.</summary>
     public void Withdraw(BaseMessage message)
     {
-        if (!m_messages.Remove(message) && message == m_lastShown && owner.FindPopupUI(message.type) is { Enabled: true })
+        if (!m_messages.Remove(message)
+            && message == m_lastShown
+            && owner.FindPopupUI(message.type) is { Enabled: true })
             owner.HidePopupUI(message.type);
     }
 

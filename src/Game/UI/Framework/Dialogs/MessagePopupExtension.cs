@@ -9,9 +9,11 @@ public static class MessagePopupExtension
 {
     // ---- A question or a notice
 
-    public static void ConfirmDlg(uint uMessageID, Action? confirmAction = null) => ConfirmDlg(TemplateExtension.GetText(uMessageID), confirmAction);
+    public static void ConfirmDlg(uint uMessageID, Action? confirmAction = null) =>
+        ConfirmDlg(TemplateExtension.GetText(uMessageID), confirmAction);
 
-    public static void ConfirmDlg(string message, Action? confirmAction = null) => ConfirmDlg(message, "", "", false, confirmAction, null);
+    public static void ConfirmDlg(string message, Action? confirmAction = null) =>
+        ConfirmDlg(message, "", "", false, confirmAction, null);
 
     /// <summary>With a way to say no.</summary>
     public static void ConfirmDlg(uint uMessageID, Action? confirmAction, Action? cancelAction) =>
@@ -93,7 +95,8 @@ public static class MessagePopupExtension
 
     // ---- Words that go away by themselves after some seconds
 
-    public static void SystemDlg(uint uStringID, float showTime = 1) => SystemDlg(TemplateExtension.GetText(uStringID), showTime);
+    public static void SystemDlg(uint uStringID, float showTime = 1) =>
+        SystemDlg(TemplateExtension.GetText(uStringID), showTime);
 
     public static void SystemDlg(string message, float showTime = 1) => SystemDlg(message, null, showTime);
 
@@ -113,15 +116,19 @@ public static class MessagePopupExtension
     }
 
     /// <summary>What comes one by one has no amount, and is one.</summary>
-    public static void OpenGetDlg(RewardInfo reward) => OpenGetDlg(GotText(reward.Name, Math.Max(1, reward.Value)), reward.IconPath);
+    public static void OpenGetDlg(RewardInfo reward) =>
+        OpenGetDlg(GotText(reward.Name, Math.Max(1, reward.Value)), reward.IconPath);
 
-    public static void OpenGetDlg(string message, string iconPath) => Show(new OpenGetMessage { message = message, iconPath = iconPath });
+    public static void OpenGetDlg(string message, string iconPath) =>
+        Show(new OpenGetMessage { message = message, iconPath = iconPath });
 
     static string GotText(string name, int value) => TemplateExtension.GetTextFormat(Texts.YouReceived, name, value);
 
-    public static void RewardDlg(uint uTitleId, IEnumerable<RewardInfo> rewards) => RewardDlg(TemplateExtension.GetText(uTitleId), rewards);
+    public static void RewardDlg(uint uTitleId, IEnumerable<RewardInfo> rewards) =>
+        RewardDlg(TemplateExtension.GetText(uTitleId), rewards);
 
-    public static void RewardDlg(string title, IEnumerable<RewardInfo> rewards) => Show(new RewardMessage { title = title, Rewards = rewards });
+    public static void RewardDlg(string title, IEnumerable<RewardInfo> rewards) =>
+        Show(new RewardMessage { title = title, Rewards = rewards });
 
     // ---- A few words of the player
 

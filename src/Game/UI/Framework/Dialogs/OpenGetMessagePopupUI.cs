@@ -49,7 +49,8 @@ public sealed class OpenGetMessagePopupUI : UIMessagePopup<OpenGetMessage>
     {
         yield return Wait.Frame;
         effect.SetActive(true);
-        if (Canvas.Above(m_cMessageText!.Transform) is { } canvas) // that of the window: the effect lies over what is dimmed
+        // That of the window: the effect lies over what is dimmed.
+        if (Canvas.Above(m_cMessageText!.Transform) is { } canvas)
             foreach (var renderer in effect.GetAllBelow<Renderer>(inactive: true))
                 (renderer.SortingLayer, renderer.Order) = (canvas.SortingLayer, canvas.SortingOrder - 1);
     }

@@ -31,7 +31,8 @@ public static class Refuse
 
     public static bool Gold(long price) => OfferShop(MyHero.gold < price, NoGold, ShopTapType.GOLD_TAP);
 
-    public static bool Cash(long price) => OfferShop(VezDataManager.User.cash_point < price, NoCash, ShopTapType.CASH_TAP);
+    public static bool Cash(long price) =>
+        OfferShop(VezDataManager.User.cash_point < price, NoCash, ShopTapType.CASH_TAP);
 
     /// <param name="id">A row of the storage table.</param>
     public static bool Material(uint id, long count)
@@ -50,7 +51,8 @@ public static class Refuse
 
     /// <summary>What keeps a rune, a core or a costume from being sold.</summary>
     /// <param name="forbidden">The flag of its row: 1 forbids.</param>
-    public static bool Sale(int forbidden, bool isLock, bool isWorn) => If(forbidden == 1, NotForSale) || If(isLock, LockedForSale) || If(isWorn, WornForSale);
+    public static bool Sale(int forbidden, bool isLock, bool isWorn) =>
+        If(forbidden == 1, NotForSale) || If(isLock, LockedForSale) || If(isWorn, WornForSale);
 
     static bool OfferShop(bool isShort, uint text, ShopTapType tab)
     {

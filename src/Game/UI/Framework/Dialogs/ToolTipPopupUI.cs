@@ -68,7 +68,9 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
 
     void SetToolTipSize()
     {
-        var icon = m_cMessage.iconPath != "" && m_imgIcon && m_imgIcon.Transform.Parent is RectTransform frame ? frame.Size.X : 0;
+        var icon = m_cMessage.iconPath != "" && m_imgIcon && m_imgIcon.Transform.Parent is RectTransform frame
+            ? frame.Size.X
+            : 0;
         var words = Math.Max(Ask(m_cTitleText, static t => t.PreferredWidth), Ask(m_cMessageText, static t => t.PreferredWidth));
         // First the width: lines break by it.
         m_toolTipRect.Size = new(Math.Min(words + icon + Margins, xSizeMax), ySizeMin);

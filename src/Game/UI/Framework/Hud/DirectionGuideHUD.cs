@@ -26,7 +26,8 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
     Vector2 m_vLastDir;
 
     /// <summary>The one of this battle; none elsewhere.</summary>
-    public static DirectionGuideHUD? Instance => IsInstance ? m_instance : m_instance = VezHUDManager.Instance.Find(EHUDType.Direction) as DirectionGuideHUD;
+    public static DirectionGuideHUD? Instance =>
+        IsInstance ? m_instance : m_instance = VezHUDManager.Instance.Find(EHUDType.Direction) as DirectionGuideHUD;
 
     public static bool IsInstance => m_instance;
 
@@ -54,7 +55,9 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         var points = goRoot.GetAllBelow<PathPoint>();
         var path = new PathPoint?[points.Count];
         foreach (var point in points)
-            if (int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out var number) && number >= 1 && number <= path.Length)
+            if (int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out var number)
+                && number >= 1
+                && number <= path.Length)
             {
                 path[number - 1] = point;
                 point.m_pathIndex = number;
@@ -117,7 +120,10 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         var near = -1;
         var least = float.MaxValue;
         for (var i = 0; i < m_autoPath.Length; i++)
-            if (m_autoPath[i] is var point && point && Vector3.DistanceSquared(point.Transform.Position, v3PlayerPos) is var away && away < least)
+            if (m_autoPath[i] is var point
+                && point
+                && Vector3.DistanceSquared(point.Transform.Position, v3PlayerPos) is var away
+                && away < least)
             {
                 near = i;
                 least = away;
@@ -137,7 +143,8 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
 
     bool IsBattleOrAutomode()
     {
-        if (VezControllerManager.Instance.IsAutoMoveMode || !Actors.IsTargetsWithTag) // while one takes over from the other
+        if (VezControllerManager.Instance.IsAutoMoveMode
+            || !Actors.IsTargetsWithTag) // while one takes over from the other
             return true;
         targets.Clear();
         Actors.GetTargetsWithTag(m_cScript!.GameObject, targets);

@@ -48,7 +48,8 @@ public sealed class IndicatorHUD : IndicatorBaseHUD
         (m_imageIndicator.Color, m_imageIndicator.Rect.LocalScale) = (color, new(scale));
     }
 
-    public bool CheckToDraw() => CheckScreenFlag && !Stage.VezCameraManager.Instance.IsTargetInScreen(TargetOffsetPos, 0);
+    public bool CheckToDraw() =>
+        CheckScreenFlag && !Stage.VezCameraManager.Instance.IsTargetInScreen(TargetOffsetPos, 0);
 
     protected override void OnUpdate()
     {

@@ -21,7 +21,8 @@ sealed class NumberSpreader : Component
         var count = 0;
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
-            if (Transform.GetChild(i).GameObject is not { ActiveSelf: true } child || !child.TryGet<BaseTextHUD>(out var number))
+            if (Transform.GetChild(i).GameObject is not { ActiveSelf: true } child
+                || !child.TryGet<BaseTextHUD>(out var number))
                 continue;
             if (count == Most)
             {
@@ -49,7 +50,9 @@ sealed class NumberSpreader : Component
             var side = reach.X - Math.Abs(way.X);
             var up = reach.Y - way.Y;
             isDown |= Math.Abs(middle.X) < BarReach && middle.Y + up > BelowBar;
-            middle += side < up && steps++ < MostSideSteps ? new(float.CopySign(side, way.X), 0) : new Vector2(0, isDown ? -reach.Y - way.Y : up);
+            middle += side < up && steps++ < MostSideSteps
+                ? new(float.CopySign(side, way.X), 0)
+                : new Vector2(0, isDown ? -reach.Y - way.Y : up);
             i = -1; // it may lie on another one now
         }
         return middle;

@@ -113,7 +113,9 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     void MakeRows()
     {
         fade ??= scrollRect.Fade;
-        scrollRect.Fade = WindowSize.Y / m_cItemSizeVec2.Y % 1 < LeastOfNext ? m_cItemSizeVec2.Y * FadeOfWhole : fade.Value;
+        scrollRect.Fade = WindowSize.Y / m_cItemSizeVec2.Y % 1 < LeastOfNext
+            ? m_cItemSizeVec2.Y * FadeOfWhole
+            : fade.Value;
         while (scrollRect.Content.ChildCount > 0)
             EngineObject.DestroyNow(scrollRect.Content.GetChild(0).GameObject);
         OnScrollInit(scrollRect, resource, m_iLineItemCount, m_iViewLineCount);

@@ -46,7 +46,8 @@ public abstract class BaseScrollPattern
 
     public abstract Vector2 GetContentSize(int dataCount);
 
-    static int CountOf(float room, float each) => (int)Math.Clamp(MathF.Floor(Math.Abs(room / each)), 1, int.MaxValue / 2);
+    static int CountOf(float room, float each) =>
+        (int)Math.Clamp(MathF.Floor(Math.Abs(room / each)), 1, int.MaxValue / 2);
 
     protected static void Anchor(RectTransform rect, Vector2 pivot, Vector2 min, Vector2 max)
     {

@@ -23,5 +23,6 @@ public sealed class ScrollVerticalPattern : BaseScrollPattern
         return (int)MathF.Round(place.X / ItemWidth) + Math.Abs((int)MathF.Round(place.Y / ItemHeight) * viewCount);
     }
 
-    public override Vector2 GetContentSize(int dataCount) => new(ItemWidth, ItemHeight * ((dataCount + viewCount - 1) / viewCount));
+    public override Vector2 GetContentSize(int dataCount) =>
+        new(ItemWidth, ItemHeight * ((dataCount + viewCount - 1) / viewCount));
 }

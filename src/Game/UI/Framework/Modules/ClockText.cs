@@ -11,5 +11,7 @@ public static class ClockText
         return seconds < made.Length ? made[seconds] ??= Write(seconds) : Write(seconds);
     }
 
-    static string Write(int seconds) => seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+    static string Write(int seconds) => seconds < 3600
+        ? $"{seconds / 60:00}:{seconds % 60:00}"
+        : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 }

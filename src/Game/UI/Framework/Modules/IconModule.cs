@@ -38,16 +38,20 @@ public sealed class IconModule
             m_cCountText.Value = count;
     }
 
-    public void SetIcon(IconData data) => SetIcon(data.iconPath, data.eGradeType, data.name, data.eAttribute, data.count);
+    public void SetIcon(IconData data) =>
+        SetIcon(data.iconPath, data.eGradeType, data.name, data.eAttribute, data.count);
 
     public void SetIcon(string iconPath, GradeType eGradeType, uint nameID, ItemAttribute eAttribute) =>
         SetIcon(iconPath, eGradeType, TemplateExtension.GetText(nameID), eAttribute, "");
 
-    public void SetIcon(string iconPath, int grade, string name, ItemAttribute eAttribute) => SetIcon(iconPath, (GradeType)grade, name, eAttribute, "");
+    public void SetIcon(string iconPath, int grade, string name, ItemAttribute eAttribute) =>
+        SetIcon(iconPath, (GradeType)grade, name, eAttribute, "");
 
-    public void SetIcon(string iconPath, int grade, uint nameID, ItemAttribute eAttribute) => SetIcon(iconPath, (GradeType)grade, nameID, eAttribute);
+    public void SetIcon(string iconPath, int grade, uint nameID, ItemAttribute eAttribute) =>
+        SetIcon(iconPath, (GradeType)grade, nameID, eAttribute);
 
-    public void SetIcon(RewardInfoInfo info) => SetIcon(info.m_szIcon, info.m_eGrade, info.m_uNameStringTIDRef, ItemAttribute.NORMAL);
+    public void SetIcon(RewardInfoInfo info) =>
+        SetIcon(info.m_szIcon, info.m_eGrade, info.m_uNameStringTIDRef, ItemAttribute.NORMAL);
 
     /// <summary>What rewards of the codex look like: only cash that is a bonus shows as cash.</summary>
     public static void SetMoneyIcon(MoneyType moneyType, Image? target)

@@ -47,9 +47,11 @@ public class MonoUIModule : Component, IModuleUI, IModuleAction
 
     public void OnConnectAction(Action callback) => m_cModuleAction?.ConnectAction(callback.Method.Name, callback);
 
-    public void OnConnectAction<T>(Action<T> callback) => m_cModuleAction?.ConnectAction(callback.Method.Name, callback);
+    public void OnConnectAction<T>(Action<T> callback) =>
+        m_cModuleAction?.ConnectAction(callback.Method.Name, callback);
 
-    public void OnConnectAction<T1, T2>(Action<T1, T2> callback) => m_cModuleAction?.ConnectAction(callback.Method.Name, callback);
+    public void OnConnectAction<T1, T2>(Action<T1, T2> callback) =>
+        m_cModuleAction?.ConnectAction(callback.Method.Name, callback);
 
     public void OnActionCall(string methodName, params object?[] args) => m_cModuleAction?.ActionCall(methodName, args);
 

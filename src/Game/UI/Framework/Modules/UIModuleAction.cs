@@ -5,9 +5,11 @@ public sealed class UIModuleAction
 {
     readonly Dictionary<string, Action<object?[]>> actionCollection = [];
 
-    public void ConnectAction(string methodName, Action callback) => actionCollection.TryAdd(methodName, _ => callback());
+    public void ConnectAction(string methodName, Action callback) =>
+        actionCollection.TryAdd(methodName, _ => callback());
 
-    public void ConnectAction<T>(string methodName, Action<T> callback) => actionCollection.TryAdd(methodName, a => callback((T)a[0]!));
+    public void ConnectAction<T>(string methodName, Action<T> callback) =>
+        actionCollection.TryAdd(methodName, a => callback((T)a[0]!));
 
     public void ConnectAction<T1, T2>(string methodName, Action<T1, T2> callback) =>
         actionCollection.TryAdd(methodName, a => callback((T1)a[0]!, (T2)a[1]!));

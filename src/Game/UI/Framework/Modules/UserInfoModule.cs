@@ -57,7 +57,8 @@ public sealed class UserInfoModule : BaseUIModule
                 : LevelInWords(level, masterLevel);
     }
 
-    public void SetIcon(CharacterConstant chrType, bool isBigIcon) => SetIcon(isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType));
+    public void SetIcon(CharacterConstant chrType, bool isBigIcon) =>
+        SetIcon(isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType));
 
     public void SetIcon(Sprite? picture) => m_cUserIcon?.Sprite = picture;
 
@@ -85,7 +86,8 @@ public sealed class UserInfoModule : BaseUIModule
         m_cExpSlider.Value = ratio;
     }
 
-    public static float CalculateExpPer(PCLevelInfo? info, long exp) => info is { m_uiNextExp: > 0 } ? exp / (float)info.m_uiNextExp : 0;
+    public static float CalculateExpPer(PCLevelInfo? info, long exp) =>
+        info is { m_uiNextExp: > 0 } ? exp / (float)info.m_uiNextExp : 0;
 
     public void SetIconColor(Color color)
     {

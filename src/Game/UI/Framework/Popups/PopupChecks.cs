@@ -32,7 +32,8 @@ static class PopupChecks
     [ContentRule]
     static void FillTheirPanel(IPopupUI popup, ContentReport report)
     {
-        if (IsTop(popup) && popup.GetTransform() is not RectTransform { AnchorMin: { X: 0, Y: 0 }, AnchorMax: { X: 1, Y: 1 } })
+        if (IsTop(popup)
+            && popup.GetTransform() is not RectTransform { AnchorMin: { X: 0, Y: 0 }, AnchorMax: { X: 1, Y: 1 } })
             report.Add($"{popup.GetType().Name} has to fill its panel; write fill=\"0\"");
     }
 
@@ -41,7 +42,9 @@ static class PopupChecks
     [ContentRule]
     static void KeepTheirOrders(Canvas canvas, ContentReport report)
     {
-        if (canvas.OverrideSorting && canvas.SortingOrder is < 0 or >= OrdersInPopup && canvas.Transform.Root.Get<IPopupUI>() != null)
+        if (canvas.OverrideSorting
+            && canvas.SortingOrder is < 0 or >= OrdersInPopup
+            && canvas.Transform.Root.Get<IPopupUI>() != null)
             report.Add($"SortingOrder {canvas.SortingOrder} is out of range: the popup above begins at {OrdersInPopup}, so stay between 0 and {OrdersInPopup - 1}");
     }
 }

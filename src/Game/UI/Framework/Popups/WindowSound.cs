@@ -10,7 +10,8 @@ public sealed class WindowSound : Component
 
     internal static void Play(IPopupUI popup, bool opens)
     {
-        if (popup.GetTransform().GameObject.GetBelow<WindowSound>(inactive: true) is { } window && (opens ? window.Opens : window.Closes) is not "" and var sound)
+        if (popup.GetTransform().GameObject.GetBelow<WindowSound>(inactive: true) is { } window
+            && (opens ? window.Opens : window.Closes) is not "" and var sound)
             VezSoundManager.Instance.PlayUISound(sound);
     }
 }

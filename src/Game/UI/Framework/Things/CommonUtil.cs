@@ -42,7 +42,8 @@ public static class CommonUtil
     public static string GetEquipTypeName(ItemType type) => type switch
     {
         ItemType.ITEM_WEAPON => TemplateExtension.GetText(207010008),
-        >= ItemType.ITEM_HELMET and <= ItemType.ITEM_DECO => TemplateExtension.GetText(207010013 + (uint)(type - ItemType.ITEM_HELMET)),
+        >= ItemType.ITEM_HELMET and <= ItemType.ITEM_DECO =>
+            TemplateExtension.GetText(207010013 + (uint)(type - ItemType.ITEM_HELMET)),
         _ => "",
     };
 
@@ -61,7 +62,8 @@ public static class CommonUtil
     /// <summary>Such as "Lv. 7".</summary>
     public static string LevelText(int level) => TemplateExtension.GetTextFormat(Texts.Level, level);
 
-    public static void SetLevel(long lv, Text? txtObj, string Format = "") => txtObj.SetTextFormat(Format == "" ? "{0}" : Format, lv);
+    public static void SetLevel(long lv, Text? txtObj, string Format = "") =>
+        txtObj.SetTextFormat(Format == "" ? "{0}" : Format, lv);
 
     /// <summary>"+7" on something that was strengthened; hidden otherwise.</summary>
     public static void SetPlus(int level, Text? txt)
@@ -71,7 +73,8 @@ public static class CommonUtil
     }
 
     /// <summary>What there is of what is needed; red while it is too little.</summary>
-    public static string GetNeedText(int have, int need) => $"<color={(have < need ? "red" : "white")}>{have}</color> / {need}";
+    public static string GetNeedText(int have, int need) =>
+        $"<color={(have < need ? "red" : "white")}>{have}</color> / {need}";
 
     /// <summary>Seconds as a clock: 01:02:05.</summary>
     public static string GetTime(double timeSecond)
@@ -95,7 +98,8 @@ public static class CommonUtil
     }
 
     /// <summary>The ground of a slot. What is no grade gets the plainest.</summary>
-    public static Sprite? GetGradeSprite(GradeType grade) => VezAssetBundleManager.ResourcesLoad<Sprite>(gradeSprites[IsGrade(grade) ? IndexOf(grade) : 0]);
+    public static Sprite? GetGradeSprite(GradeType grade) =>
+        VezAssetBundleManager.ResourcesLoad<Sprite>(gradeSprites[IsGrade(grade) ? IndexOf(grade) : 0]);
 
     public static Sprite? GetGradeFrame(GradeType grade) => VezAssetBundleManager.ResourcesLoad<Sprite>(IsGrade(grade) && grade >= GradeType.GRADE_HERO
         ? $"UI/UI_Item/Item_icon_frame_{gradeNames[IndexOf(grade)]}"
@@ -103,7 +107,9 @@ public static class CommonUtil
 
     /// <summary>As many as the grade is above the plainest, which has none. The ground of a slot shows them by itself.</summary>
     public static Sprite? GetGradePips(GradeType grade) =>
-        IsGrade(grade) && grade > GradeType.GRADE_NORMAL ? VezAssetBundleManager.ResourcesLoad<Sprite>($"UI/UI_Item/Pips_{gradeNames[IndexOf(grade)]}") : null;
+        IsGrade(grade) && grade > GradeType.GRADE_NORMAL
+            ? VezAssetBundleManager.ResourcesLoad<Sprite>($"UI/UI_Item/Pips_{gradeNames[IndexOf(grade)]}")
+            : null;
 
     public static Color GetGradeColor(GradeType grade) => gradeColors[IndexOf(grade)];
 
@@ -111,7 +117,8 @@ public static class CommonUtil
 
     static bool IsGrade(GradeType grade) => grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT;
 
-    static int IndexOf(GradeType grade) => IsGrade(grade) ? (int)grade - 1 : throw new ClientException.InvalidConsantValue(typeof(GradeType), (int)grade);
+    static int IndexOf(GradeType grade) =>
+        IsGrade(grade) ? (int)grade - 1 : throw new ClientException.InvalidConsantValue(typeof(GradeType), (int)grade);
 
     static Color Of(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
 }

@@ -42,8 +42,10 @@ public sealed class TabRow : Component
     }
 
     /// <summary>Shows only some of the tabs.</summary>
-    public void Offer<T>(Func<T, bool> isOffered) where T : struct, Enum => tabs.ForEach(tab => tab.Tab.Show(isOffered((T)tab.Id)));
+    public void Offer<T>(Func<T, bool> isOffered) where T : struct, Enum =>
+        tabs.ForEach(tab => tab.Tab.Show(isOffered((T)tab.Id)));
 
     /// <summary>Puts a dot on those behind which something waits.</summary>
-    public void Badge<T>(Func<T, bool> waits) where T : struct, Enum => tabs.ForEach(tab => tab.Tab.SetBadgeActive(waits((T)tab.Id)));
+    public void Badge<T>(Func<T, bool> waits) where T : struct, Enum =>
+        tabs.ForEach(tab => tab.Tab.SetBadgeActive(waits((T)tab.Id)));
 }

@@ -123,7 +123,8 @@ public abstract class BaseCoolTime : UIEventMessageHandler
 
     public void OnChangeSkill(SkillInfo info) => SetSkillIcon(info.m_szSkillIcon);
 
-    public override void OnChangeSkillIcon(int iSlotID, SkillInfo info) => OnChangeSlotIcon(iSlotID, info.m_szSkillIcon);
+    public override void OnChangeSkillIcon(int iSlotID, SkillInfo info) =>
+        OnChangeSlotIcon(iSlotID, info.m_szSkillIcon);
 
     public override void OnChangeSlotIcon(int iSlotID, string szIconPath)
     {

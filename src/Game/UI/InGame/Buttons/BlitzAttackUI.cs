@@ -31,7 +31,8 @@ public sealed class BlitzAttackUI : UIEventMessageHandler
         VezSoundManager.Instance.PlayUISound("common_fx_SkillStart_ResiakorTooth");
     }
 
-    public override void OnChangeBlitzStack(int iAddBlitzStack) => OnChangeBlitzStack(m_iCurBlitzStack + iAddBlitzStack, m_iBlitzStackMax);
+    public override void OnChangeBlitzStack(int iAddBlitzStack) =>
+        OnChangeBlitzStack(m_iCurBlitzStack + iAddBlitzStack, m_iBlitzStackMax);
 
     public override void OnChangeBlitzStack(int iCurBlitzStack, int iBlitzStackMax)
     {

@@ -21,7 +21,8 @@ public sealed class ChainSkillTime : EventMessageHandler
     [Content] GameObject m_goLinkTag;
     float m_fDurationTime, left;
 
-    static int IndexOf(ActiveSlotType slot) => slot is >= ActiveSlotType.SKILL_1ST and <= ActiveSlotType.SKILL_3RD ? (int)slot - 1 : -1;
+    static int IndexOf(ActiveSlotType slot) =>
+        slot is >= ActiveSlotType.SKILL_1ST and <= ActiveSlotType.SKILL_3RD ? (int)slot - 1 : -1;
 
     public override void OnStartChainSkillTime(float fTime, bool bIsTag, ActiveSlotType eSkillType, uint uiNextSkillID,
         bool bPlayerLearnNextSkill, bool bChangerPlayerLearnNextSkill)

@@ -9,7 +9,8 @@ public sealed class CoolTimeSpecialSkill : BaseCoolTime, IPointerDown, IPointerU
     bool isHeld;
 
     /// <summary>None while a spirit is there, which has no guard: its presses are rolls.</summary>
-    static PlayerFsmLifeObject? Guard => Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsSpiritMob() ? hero : null;
+    static PlayerFsmLifeObject? Guard =>
+        Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsSpiritMob() ? hero : null;
 
     /// <summary>It is up, and whoever holds its key means it.</summary>
     public bool AwaitsKey => !isHeld && Guard != null;

@@ -40,7 +40,8 @@ public sealed class CoolTimeUI : EventMessageHandler
     public override void OnCooldown(int iSlotID, float fCoolTime, bool bSpiritMob) =>
         Find((ActiveSlotType)iSlotID, bSpiritMob)?.m_cCoolTime.OnShow(fCoolTime);
 
-    public override void OnPossessionSkillLock(ActiveSlotType eSlot, bool bLock) => Find(eSlot, ofSpirit: true)?.m_cCoolTime.OnSkillLock(eSlot, bLock);
+    public override void OnPossessionSkillLock(ActiveSlotType eSlot, bool bLock) =>
+        Find(eSlot, ofSpirit: true)?.m_cCoolTime.OnSkillLock(eSlot, bLock);
 
     public override void OnShowUnserviceabillitySkillMsg(string szMsg)
     {

@@ -15,7 +15,8 @@ public sealed class TagPanelUI : UIEventMessageHandler
 
     [Content] Image m_cPCIconImageTag;
 
-    public override void OnInitTagUI(CharacterConstant eInPlayerCharacterType) => SetTagButtonIconUI(CharacterConstant.RESIAK, eInPlayerCharacterType);
+    public override void OnInitTagUI(CharacterConstant eInPlayerCharacterType) =>
+        SetTagButtonIconUI(CharacterConstant.RESIAK, eInPlayerCharacterType);
 
     public override void OnTagButtonIconChange(CharacterConstant ePrePlayerCharacterType, CharacterConstant eInPlayerCharacterType) =>
         SetTagButtonIconUI(ePrePlayerCharacterType, eInPlayerCharacterType);

@@ -24,7 +24,9 @@ public sealed class VirtualJoystickUI : EventMessageHandler
         if (m_bIsDown)
         {
             place = VezControllerManager.Instance.JoystickDelta / Canvas.Above(Transform)!.Root.PixelsPerUnit;
-            m_tfStick.AnchoredPosition = place.Length() > STICK_MOVE_LIMIT ? Vector2.Normalize(place) * STICK_MOVE_LIMIT : place;
+            m_tfStick.AnchoredPosition = place.Length() > STICK_MOVE_LIMIT
+                ? Vector2.Normalize(place) * STICK_MOVE_LIMIT
+                : place;
         }
         else if (place.Length() >= Resting)
         {

@@ -13,7 +13,8 @@ public sealed class ContinuePanelUI : UIEventMessageHandler
 
     [Content] Text m_txtConrinue;
 
-    protected override void OnStart() => m_txtConrinue.Words = (Now.IsSequencePlayMode ? Sequence : Repeating).ToString();
+    protected override void OnStart() =>
+        m_txtConrinue.Words = (Now.IsSequencePlayMode ? Sequence : Repeating).ToString();
 
     public void SetInfo()
     {

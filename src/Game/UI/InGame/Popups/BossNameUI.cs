@@ -17,7 +17,9 @@ public sealed class BossNameUI : UIPopup
 
     void ShowBossName(uint id)
     {
-        var boss = VezTemplateManager.Monster.HasMonsterResInfo(id) ? VezTemplateManager.Monster.GetMonsterResInfo(id) : BossPanelUI.FindBoss();
+        var boss = VezTemplateManager.Monster.HasMonsterResInfo(id)
+            ? VezTemplateManager.Monster.GetMonsterResInfo(id)
+            : BossPanelUI.FindBoss();
         foreach (var text in m_txtBossNames)
             text.Value = boss == null ? "Boss" : TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
     }

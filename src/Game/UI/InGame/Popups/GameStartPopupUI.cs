@@ -42,7 +42,8 @@ public sealed class GameStartPopupUI : UIPopup
     /// <summary>Other fights of the game scene are no stages.</summary>
     static string Title() => VezSceneManager.CurrentScene?.GetSceneType() switch
     {
-        SceneType.GameScene when Now.GamePlayType == ContentType.ZARN => StageTitle.Of(ContentType.ZARN, Now.ZarnStageContext?.uID ?? 0),
+        SceneType.GameScene when Now.GamePlayType == ContentType.ZARN =>
+            StageTitle.Of(ContentType.ZARN, Now.ZarnStageContext?.uID ?? 0),
         SceneType.GameScene when Now.GamePlayType != ContentType.SCENARIO => "",
         SceneType.RaidScene => StageTitle.Of(ContentType.RAID, Now.SelectedRaidID),
         SceneType.DailyInvasionScene => StageTitle.Of(ContentType.DAILY, Now.SelectedDailyID),

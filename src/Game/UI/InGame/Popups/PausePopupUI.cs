@@ -23,7 +23,8 @@ public sealed class PausePopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Screens.HidePopupUI(PopupUIType.ChattingPopupUI);
-        m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause); // nobody can stop the others' time
+        // Nobody can stop the others' time.
+        m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause);
         m_goRestart.SetActive(VezSceneManager.CurrentScene is BattleScene { CanRestart: true });
         m_goGiveUp.SetActive(!Tutorials.IsBeginner);
     }

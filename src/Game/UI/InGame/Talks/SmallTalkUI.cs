@@ -19,7 +19,8 @@ public sealed class SmallTalkUI : UIEventMessageHandler
     readonly TalkVoice voice = new();
     bool m_bPause;
 
-    static bool IsBlocked => Screens.GetCanvasGroup(CanvasGroupType.Static) is { Alpha: < 1 } || VezControllerManager.Instance.GamePauseFlag;
+    static bool IsBlocked =>
+        Screens.GetCanvasGroup(CanvasGroupType.Static) is { Alpha: < 1 } || VezControllerManager.Instance.GamePauseFlag;
 
     /// <param name="strID">The group of which one talk is drawn.</param>
     public void InitDialogue(string? strID)
@@ -47,7 +48,8 @@ public sealed class SmallTalkUI : UIEventMessageHandler
         {
             typing.Begin("");
             m_CharacterImage.GameObject.SetActive(false);
-            yield return Preloading.AtOnce<Sprite>(lines.Select(line => line.m_szCharacterImage).Distinct()); // beside the fight, which goes on
+            // Beside the fight, which goes on.
+            yield return Preloading.AtOnce<Sprite>(lines.Select(line => line.m_szCharacterImage).Distinct());
             m_CharacterImage.GameObject.SetActive(true);
         }
         foreach (var line in lines)

@@ -96,7 +96,10 @@ partial class TalkScriptPopupUI
     static void ShowBlur(bool isOn, float intensity)
     {
         // The lobby's picture has no bloom that could be left of it.
-        if (!IsInLobby && VezDataManager.Option.GameGraphic > GraphicOptionValue.Low && VezCameraManager.Instance.MainHDROutput is { } picture && picture)
+        if (!IsInLobby
+            && VezDataManager.Option.GameGraphic > GraphicOptionValue.Low
+            && VezCameraManager.Instance.MainHDROutput is { } picture
+            && picture)
         {
             picture.IsApplyBlur = isOn;
             picture.BlurGlowIntensity = intensity;

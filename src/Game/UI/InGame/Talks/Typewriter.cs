@@ -23,7 +23,8 @@ sealed class Typewriter(Text target, float secondsForLetter, bool keepsRoom = fa
         Write(0);
     }
 
-    public void Advance(float delta) => Write(Math.Clamp((int)((Seconds += delta) / secondsForLetter), shown, sentence.Length));
+    public void Advance(float delta) =>
+        Write(Math.Clamp((int)((Seconds += delta) / secondsForLetter), shown, sentence.Length));
 
     public void Finish() => Write(sentence.Length);
 

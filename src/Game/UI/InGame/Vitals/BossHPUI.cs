@@ -115,5 +115,7 @@ public sealed class BossHPUI : Component
     int GetBlockHpAmount(int idx) => Math.Min(m_iStandardHP, m_iMaxHp - idx * m_iStandardHP);
 
     HPColor GetBlockColor(int blockIdx) =>
-        blockIdx == 0 && m_LastHPColor != null ? m_LastHPColor : m_listHPColor[(HighestBlockIdx - blockIdx) % m_listHPColor.Count];
+        blockIdx == 0 && m_LastHPColor != null
+            ? m_LastHPColor
+            : m_listHPColor[(HighestBlockIdx - blockIdx) % m_listHPColor.Count];
 }

@@ -31,7 +31,8 @@ public sealed class BossPanelUI : UIEventMessageHandler
     /// <summary>The end of a stage waits for the bar to run empty, but never for one that doesn't run.</summary>
     protected override void OnCreate() => VezGameSystem.Instance.IsBossHPZero = true;
 
-    public override void OnGameClear(bool bClear) => VezGameSystem.Instance.IsBossHPZero |= m_cBossHPUI.HasHealth || !m_cBossHPUI.IsActive;
+    public override void OnGameClear(bool bClear) =>
+        VezGameSystem.Instance.IsBossHPZero |= m_cBossHPUI.HasHealth || !m_cBossHPUI.IsActive;
 
     public override void OnInitBossUI(float maxHP)
     {

@@ -77,7 +77,8 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         ChangeText(Math.Max(0, value), maxValue, m_cHPText);
     }
 
-    public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) => SetRageValue(Counting.Part(fValue, fMaxValue));
+    public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) =>
+        SetRageValue(Counting.Part(fValue, fMaxValue));
 
     protected override void OnFrame()
     {
@@ -91,7 +92,8 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
 
     public void SetRageValue(float fRageRate) => m_cRageGaugeImage.FillAmount = fRageRate;
 
-    public static void ChangeText(float currentValue, float maxValue, Text targetText) => targetText.Value = $"{(long)currentValue}/{(long)maxValue}";
+    public static void ChangeText(float currentValue, float maxValue, Text targetText) =>
+        targetText.Value = $"{(long)currentValue}/{(long)maxValue}";
 
     // ---- The world boss
 

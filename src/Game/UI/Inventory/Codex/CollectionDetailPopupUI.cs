@@ -34,7 +34,9 @@ public sealed class CollectionDetailPopupUI : UIPopup
             m_card.SetCostume(id);
         else
             m_card.SetEquipment(id);
-        outfit = isCostume ? new(VezTemplateManager.ItemCostume.FindContext(id, true)!) : new(VezTemplateManager.ItemEquip.FindContext(id, true)!);
+        outfit = isCostume
+            ? new(VezTemplateManager.ItemCostume.FindContext(id, true)!)
+            : new(VezTemplateManager.ItemEquip.FindContext(id, true)!);
         if (!m_cCharacterViewer.IsModuleActive)
             m_cCharacterViewer.OnEnter();
         m_btnToggle.SetActive(OutfitData.GetOutfitSlotType(outfit.EquipSlot) != OutfitSlot.None);
@@ -53,7 +55,8 @@ public sealed class CollectionDetailPopupUI : UIPopup
 
     protected override void OnFrame() => m_cCharacterViewer.OnUpdate();
 
-    public override void OnRefreshEstimationInfo(OvrinCommon.ItemEstimationInfo estimationInfo) => m_card.ShowOpinions(estimationInfo);
+    public override void OnRefreshEstimationInfo(OvrinCommon.ItemEstimationInfo estimationInfo) =>
+        m_card.ShowOpinions(estimationInfo);
 
     public void OnClickToggle() => Dress(!IsOriginView);
 

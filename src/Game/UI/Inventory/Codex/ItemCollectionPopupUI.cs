@@ -27,7 +27,8 @@ public sealed class ItemCollectionPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyItemCollection;
 
     /// <summary>All but plain gear counts from the fourth grade on.</summary>
-    static bool HasPage(CodexType kind, GradeType grade) => grade >= (kind == CodexType.NORMAL ? GradeType.GRADE_NORMAL : GradeType.GRADE_HERO);
+    static bool HasPage(CodexType kind, GradeType grade) =>
+        grade >= (kind == CodexType.NORMAL ? GradeType.GRADE_NORMAL : GradeType.GRADE_HERO);
 
     [ContentRule]
     static void EachEntryHasAPage(CodexTemplate table, ContentReport report)
@@ -37,7 +38,8 @@ public sealed class ItemCollectionPopupUI : UIPopup
                 report.Add(row, $"the collection has no page of {row.m_eCodexType} gear for {row.m_eGradeType}");
     }
 
-    static bool HasReward(CodexType kind, GradeType grade) => HasPage(kind, grade) && MyHero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
+    static bool HasReward(CodexType kind, GradeType grade) =>
+        HasPage(kind, grade) && MyHero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
 
     static bool HasReward(CodexType kind) => Enum.GetValues<GradeType>().Any(grade => HasReward(kind, grade));
 

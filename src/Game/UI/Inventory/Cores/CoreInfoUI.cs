@@ -16,7 +16,8 @@ public sealed class CoreInfoUI : BasePreviewModule
 
     Core m_cCurrentCore = null!;
 
-    public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview;
+    public override PopupUIType GetPopupUIType() =>
+        m_isEquiped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview;
 
     public static CoreInfoUI? Open(Core core) => Screens.ShowSubPopupUI<CoreInfoUI>(
         core.Equipped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview, core.CoreIdx);

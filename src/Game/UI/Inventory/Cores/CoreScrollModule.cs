@@ -21,7 +21,8 @@ public sealed class CoreScrollModule : BagList<CoreScrollDataBase, CoreScrollIte
 
     public override bool IsTabFixed => false;
 
-    protected override (SelectMode Lock, SelectMode Unlock) LockModes => (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
+    protected override (SelectMode Lock, SelectMode Unlock) LockModes =>
+        (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
 
     protected override uint NoneYetText => Tab == CoreScrollItemType.Material ? NoStones : NoCores;
 
@@ -30,14 +31,18 @@ public sealed class CoreScrollModule : BagList<CoreScrollDataBase, CoreScrollIte
     protected override IEnumerable<CoreScrollDataBase> GetScrollList()
     {
         if (Tab == CoreScrollItemType.Material)
-            return Mode > SelectMode.Strengthen ? [] : MyHero.GetMaterials<ItemCoreEnchantMaterial>(MaterialMainType.CORE_ENCHANT).Select(CoreScrollDataBase.Create);
+            return Mode > SelectMode.Strengthen
+                ? []
+                : MyHero.GetMaterials<ItemCoreEnchantMaterial>(MaterialMainType.CORE_ENCHANT)
+                    .Select(CoreScrollDataBase.Create);
         return from core in MyHero.CoreInventory.Values
                where core.Context != null && core.CoreSlotType == (int)Tab && FitsLockMode(core.LockFlag)
                orderby core.Equipped descending, core.Level descending
                select CoreScrollDataBase.Create(core);
     }
 
-    protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode == SelectMode.Strengthen ? bus.OnSelectStrengthenItem : null;
+    protected override Action<SelectItemData>? EventOfMode(GameProxy bus) =>
+        Mode == SelectMode.Strengthen ? bus.OnSelectStrengthenItem : null;
 
     protected override object KindOf(BaseScrollItem row) => ((InvenScrollCore)row).m_eItemType;
 }

@@ -19,7 +19,8 @@ public sealed class CoreStrengthenUI : WorkPanel
 
     Core? m_cCurrentCore => MyHero.GetCore(TargetIdx);
 
-    ItemCoreEnchantMaterial? m_cCurrentEnchantStone => Chosen is [var idx] ? MyHero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
+    ItemCoreEnchantMaterial? m_cCurrentEnchantStone =>
+        Chosen is [var idx] ? MyHero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStrengthen;
 
@@ -64,7 +65,9 @@ public sealed class CoreStrengthenUI : WorkPanel
         m_txtUpgradeValue.SetTextFormat(LevelOfCap, core.Level, MyHero.GuardianCoreStat.LevelCap);
         m_cEnchantStoneIcon.Show(m_cCurrentEnchantStone != null);
         m_cEnchantStoneIcon.SetInfo(m_cCurrentEnchantStone, null);
-        m_cEnchantPercent.Value = m_cCurrentEnchantStone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
+        m_cEnchantPercent.Value = m_cCurrentEnchantStone is { } stone
+            ? $"{MathF.Round(stone.SuccessChance * 100)}%"
+            : "";
         m_txtNote.Value = TellFailure(m_cCurrentEnchantStone, core);
         m_btnConfirm.SetActive(CoreSetting.IsEnchantInfo(core));
         m_btnConfirm.SetPrice(MoneyType.GOLD, core.EnchantPrice);
@@ -78,7 +81,10 @@ public sealed class CoreStrengthenUI : WorkPanel
 
     public void OnClickEnchant()
     {
-        if (m_cCurrentCore is { } core && !Refuses(core) && !Refuse.If(m_cCurrentEnchantStone == null, NoStone) && !Refuse.Gold(core.EnchantPrice))
+        if (m_cCurrentCore is { } core
+            && !Refuses(core)
+            && !Refuse.If(m_cCurrentEnchantStone == null, NoStone)
+            && !Refuse.Gold(core.EnchantPrice))
             Web?.ReqEnchantCore(core.CoreIdx, m_cCurrentEnchantStone!.TemplateId);
     }
 }

@@ -23,7 +23,8 @@ public sealed class CostumePreview : BasePreviewModule
 
     bool IsAncient => m_costumeData.Grade == (int)GradeType.GRADE_ANCIENT;
 
-    public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview;
+    public override PopupUIType GetPopupUIType() =>
+        m_isEquiped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview;
 
     public static CostumePreview? Open(Costume costume) => Screens.ShowSubPopupUI<CostumePreview>(
         costume.Equipped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview, costume.CostumeIdx);
@@ -74,7 +75,8 @@ public sealed class CostumePreview : BasePreviewModule
 
     public void OnClickCustomize()
     {
-        if (!Refuse.If(!IsAncient, OnlyAncient) && !Refuse.If(m_costumeData.context.m_iisCustomizeBool == 1, KeepsItsLook))
+        if (!Refuse.If(!IsAncient, OnlyAncient)
+            && !Refuse.If(m_costumeData.context.m_iisCustomizeBool == 1, KeepsItsLook))
             Bus?.OnSelectCustomize(Selection);
     }
 

@@ -21,11 +21,13 @@ public enum CostumeSelectMode
 /// <summary>The list of the hero's costumes. During a work it holds what can go into that.</summary>
 public sealed class CostumeScrollModule : BagList<Costume, InventoryType, CostumeSelectMode>
 {
-    protected override (CostumeSelectMode Lock, CostumeSelectMode Unlock) LockModes => (CostumeSelectMode.MultiSelectLock, CostumeSelectMode.MultiSelectUnLock);
+    protected override (CostumeSelectMode Lock, CostumeSelectMode Unlock) LockModes =>
+        (CostumeSelectMode.MultiSelectLock, CostumeSelectMode.MultiSelectUnLock);
 
     protected override uint NoneYetText => 207090027;
 
-    protected override IEnumerable<Costume> GetScrollList() => ItemSort(MyHero.CostumeTypeList.GetValueOrDefault(Tab, []).Where(IsListed), m_sortType);
+    protected override IEnumerable<Costume> GetScrollList() =>
+        ItemSort(MyHero.CostumeTypeList.GetValueOrDefault(Tab, []).Where(IsListed), m_sortType);
 
     protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode switch
     {
@@ -42,7 +44,8 @@ public sealed class CostumeScrollModule : BagList<Costume, InventoryType, Costum
             return FitsLockMode(costume.IsLock);
         return MyHero.GetCostume(GetMultiTarget()) is { } target && costume != target && !costume.IsLock && Mode switch
         {
-            CostumeSelectMode.CostumeAwakeShift => Tailor.AreAlike(costume.context, target.context) && costume.Awake < target.Awake,
+            CostumeSelectMode.CostumeAwakeShift =>
+                Tailor.AreAlike(costume.context, target.context) && costume.Awake < target.Awake,
             CostumeSelectMode.CostumeCustomize => !costume.Equipped && Tailor.CanLendLook(costume, target),
             _ => !costume.Equipped && Tailor.AreAlike(costume.context, target.context),
         };

@@ -15,17 +15,22 @@ public sealed class CostumeSetView : Component
 
     public void SetInfo(ItemCostumeInfo costume)
     {
-        var set = costume.m_eItemAttribute == ItemAttribute.SET ? VezTemplateManager.ItemCostumeAttribute.FindContext(costume.m_uItemCostumeAttributeTIDRef) : null;
+        var set = costume.m_eItemAttribute == ItemAttribute.SET
+            ? VezTemplateManager.ItemCostumeAttribute.FindContext(costume.m_uItemCostumeAttributeTIDRef)
+            : null;
         GameObject.SetActive(set != null);
         if (set == null)
             return;
-        var worn = MyHero.GetEquipCostumes().Select(piece => piece.context).Where(piece => piece.m_uItemCostumeAttributeTIDRef == set.m_uID).ToList();
+        var worn = MyHero.GetEquipCostumes()
+            .Select(piece => piece.context)
+            .Where(piece => piece.m_uItemCostumeAttributeTIDRef == set.m_uID).ToList();
         for (var i = 0; i < m_pieces.Count; i++)
             m_pieces[i].IsOn = worn.Exists(piece => piece.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON + i);
         m_cSetName.SetText(set.m_uNameStringTIDRef);
         m_cSetInfo.Value = Line(set.m_eOptionType1, set.m_iNeedNum1, set.m_fOptionValue1) + Line(set.m_eOptionType2, set.m_iNeedNum2, set.m_fOptionValue2)
             + Line(set.m_eOptionType3, set.m_iNeedNum3, set.m_fOptionValue3) + Line(set.m_eOptionType4, set.m_iNeedNum4, set.m_fOptionValue4);
 
-        string Line(OptionType option, int need, float value) => OptionUtil.GetEquippedSpecialOptionString(option, worn.Count >= need, need, value, false);
+        string Line(OptionType option, int need, float value) =>
+            OptionUtil.GetEquippedSpecialOptionString(option, worn.Count >= need, need, value, false);
     }
 }

@@ -50,15 +50,20 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     // ---- What the list and the previews ask for
 
-    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(MyHero.GetCostume(selectData.IDX));
+    public override void OnSelectItemPreview(SelectItemData selectData) =>
+        ShowPreview(MyHero.GetCostume(selectData.IDX));
 
-    public override void OnSelectPromotionItem(SelectItemData selectData) => Pick<CostumePromotion>(PopupUIType.LobbyCostumePromotion, selectData.IDX);
+    public override void OnSelectPromotionItem(SelectItemData selectData) =>
+        Pick<CostumePromotion>(PopupUIType.LobbyCostumePromotion, selectData.IDX);
 
-    public override void OnSelectAwake(SelectItemData selectData) => Pick<CostumeAwake>(PopupUIType.LobbyCostumeAwake, selectData.IDX);
+    public override void OnSelectAwake(SelectItemData selectData) =>
+        Pick<CostumeAwake>(PopupUIType.LobbyCostumeAwake, selectData.IDX);
 
-    public override void OnSelectAwakeShift(SelectItemData selectData) => Pick<CostumeAwakeShift>(PopupUIType.LobbyCostumeAwakeShift, selectData.IDX);
+    public override void OnSelectAwakeShift(SelectItemData selectData) =>
+        Pick<CostumeAwakeShift>(PopupUIType.LobbyCostumeAwakeShift, selectData.IDX);
 
-    public override void OnSelectCustomize(SelectItemData selectData) => Pick<CostumeCustomizeModule>(PopupUIType.LobbyCostumeCustomize, selectData.IDX);
+    public override void OnSelectCustomize(SelectItemData selectData) =>
+        Pick<CostumeCustomizeModule>(PopupUIType.LobbyCostumeCustomize, selectData.IDX);
 
     public override void OnSelectChangeColor(SelectItemData selectData)
     {

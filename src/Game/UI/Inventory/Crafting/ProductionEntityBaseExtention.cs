@@ -13,7 +13,8 @@ public static class ProductionEntityBaseExtention
         ? MyHero.GetItemCount(entity.ID)
         : MyHero.GetMaterialCount(entity.ID);
 
-    public static bool IsNeedCountMaterial(this ProductionEntityBase entity, int makeCount) => entity.GetMaterialCount() >= makeCount * entity.NeedCount;
+    public static bool IsNeedCountMaterial(this ProductionEntityBase entity, int makeCount) =>
+        entity.GetMaterialCount() >= makeCount * entity.NeedCount;
 
     /// <summary>"7/6", in the colour of enough or of too little.</summary>
     public static void SetMaterialCount(this ProductionEntityBase entity, Text label, int makeCount)

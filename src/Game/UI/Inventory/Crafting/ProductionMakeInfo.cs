@@ -44,7 +44,9 @@ public sealed class ProductionMakeInfo : ModulePopup
     {
         m_materialEquipItemIdx = 0;
         ProductionUtil.SetIcon(m_cData.MakeItemEntity, m_cMakeItemIcon, m_cMakeItemName);
-        m_cDescription.Value = ProductionUtil.GetRemark(m_cData) is not 0 and var remark ? TemplateExtension.GetText(remark) : m_cData.MakeItemEntity.InfoText;
+        m_cDescription.Value = ProductionUtil.GetRemark(m_cData) is not 0 and var remark
+            ? TemplateExtension.GetText(remark)
+            : m_cData.MakeItemEntity.InfoText;
         m_cPrecent.Show(Recipe.m_fChance < 1);
         m_cPrecent.Value = Deal.TellChance(Recipe.m_fChance);
         m_count.Show(m_cData.MostAtOnce > 1);
@@ -79,7 +81,8 @@ public sealed class ProductionMakeInfo : ModulePopup
 
     public void OnClickMake()
     {
-        if (m_cData.MakesGear && Refuse.Room(RewardType.ITEMEQUIP) || Refuse.If(!ProductionUtil.IsMakeLevel(m_cData), LevelTooLow)
+        if (m_cData.MakesGear && Refuse.Room(RewardType.ITEMEQUIP)
+            || Refuse.If(!ProductionUtil.IsMakeLevel(m_cData), LevelTooLow)
             || Refuse.If(!MyHero.IsProductLimit(m_cData), NoMore) || m_cData.Materials.Any(Lacks) || Refuse.Gold(Price))
             return;
         var id = m_cData.ID;

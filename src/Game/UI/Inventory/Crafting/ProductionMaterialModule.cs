@@ -30,7 +30,8 @@ public sealed class ProductionMaterialModule : Component
         m_goEquipMaterialSelectButton.SetActive(IsGear && !isPicked);
     }
 
-    public void OnClickPickupInfo() => RootInfoPreview.Open(IsGear ? RewardType.ITEMEQUIP : RewardType.MATERIAL, m_cEntity.ID);
+    public void OnClickPickupInfo() =>
+        RootInfoPreview.Open(IsGear ? RewardType.ITEMEQUIP : RewardType.MATERIAL, m_cEntity.ID);
 
     public void ShowEquipItemScroll() => Bus?.OnShowManufacturEquipItemScroll(m_cEntity.ID);
 }

@@ -114,7 +114,8 @@ public sealed class ProductionPopupUI : UIPopup
             MaterialInfoPreview.Open(selectData.ID);
     }
 
-    public override void OnShowManufacturEquipItemScroll(uint itemID) => ProductionSelectMaterialEquipItemScroll.Open(itemID);
+    public override void OnShowManufacturEquipItemScroll(uint itemID) =>
+        ProductionSelectMaterialEquipItemScroll.Open(itemID);
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {

@@ -11,7 +11,8 @@ public static class ProductionUtil
 {
     public static bool IsMakeLevel(ProductionData data) => MyHero.ProductionLevel >= data.Info.m_iManufactureLevel;
 
-    public static bool IsMake(ProductionData data) => IsMakeLevel(data) && data.Materials.All(material => material.IsNeedCountMaterial(1));
+    public static bool IsMake(ProductionData data) =>
+        IsMakeLevel(data) && data.Materials.All(material => material.IsNeedCountMaterial(1));
 
     /// <summary>How often it could be made at once; 0 if not at all.</summary>
     public static int GetMaxMakeCount(ProductionData data) => data.Materials.Select(material => material.GetMaterialCount() / material.NeedCount)
@@ -29,7 +30,8 @@ public static class ProductionUtil
     public static uint GetRemark(ProductionData data)
     {
         const uint keepsItsGrade = 207020074, mayFail = 213000902;
-        return data.MakesGear && VezTemplateManager.ItemEquip.FindContext(data.ProductionItemID) is { m_eImpossibleMsgType: ImpossibleMsgType.CRAFT } ? keepsItsGrade
+        return data.MakesGear
+            && VezTemplateManager.ItemEquip.FindContext(data.ProductionItemID) is { m_eImpossibleMsgType: ImpossibleMsgType.CRAFT } ? keepsItsGrade
             : data.Info.m_fChance < 1 ? mayFail
             : 0;
     }

@@ -40,15 +40,18 @@ public static class CoreSetting
     /// <summary>It has to wait for the other cores.</summary>
     public static bool IsCoreEnchantLock(Core data) => data.Level >= MyHero.GuardianCoreStat.LevelCap;
 
-    public static float GetCoreOptionValue(Core core, ItemOption option, bool isAddEnchantValue) => core.GetOptionValue(option, isAddEnchantValue);
+    public static float GetCoreOptionValue(Core core, ItemOption option, bool isAddEnchantValue) =>
+        core.GetOptionValue(option, isAddEnchantValue);
 
     /// <summary>At the last level, what it has now.</summary>
     public static float GetNextCoreOptionValue(Core core, ItemOption option) =>
-        (GetnextEnchantInfo(core, option) ?? GetEnchantInfo(option, core.Level)) is { } growth && core.GetOptionValue(option, false) is var value
+        (GetnextEnchantInfo(core, option) ?? GetEnchantInfo(option, core.Level)) is { } growth
+            && core.GetOptionValue(option, false) is var value
             ? value + value * growth.m_fAddOptionValue
             : core.GetOptionValue(option, false);
 
-    static ItemCoreEnchantInfo? GetnextEnchantInfo(Core data, ItemOption option) => GetEnchantInfo(option, data.Level + 1);
+    static ItemCoreEnchantInfo? GetnextEnchantInfo(Core data, ItemOption option) =>
+        GetEnchantInfo(option, data.Level + 1);
 
     static ItemCoreEnchantInfo? GetEnchantInfo(ItemOption option, int level) => VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
         ? VezTemplateManager.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)
@@ -84,7 +87,9 @@ public static class CoreSetting
         {
             Name = TemplateExtension.GetText(VezTemplateManager.Skill.FindContext(row.m_uOptionSkillTIDRef)?.m_uNameStringTIDRef ?? 0),
             Text = TemplateExtension.GetTextFormat(row.m_uCoreOptionStringTIDRef, $"{grown:0.#}%"),
-            OptionColor = row.m_eOption is GrowthOption.DMG_UP_PER or GrowthOption.COOLTIME_DOWN_PER ? CommonUtil.Good : CommonUtil.Bad,
+            OptionColor = row.m_eOption is GrowthOption.DMG_UP_PER or GrowthOption.COOLTIME_DOWN_PER
+                ? CommonUtil.Good
+                : CommonUtil.Bad,
             tooltipMsg = TemplateExtension.GetTextFormat(FromToPercent,
                 CommonUtil.Amount(row.m_fOption5thMin * 100 + grown - plain), CommonUtil.Amount(row.m_fOption1stMax * 100 + grown - plain)),
             ImagePath = GetCoreOptionGrade(row.m_uID, plain)!,

@@ -21,9 +21,11 @@ public static class ItemSetting
 
     public static void SetEquip(ItemData itemData, GameObject? targetObj) => targetObj.Show(itemData.isEquip);
 
-    public static void SetPosseesionEquip(ItemData itemData, GameObject? targetObj) => targetObj.Show(itemData.possession_Idx != 0);
+    public static void SetPosseesionEquip(ItemData itemData, GameObject? targetObj) =>
+        targetObj.Show(itemData.possession_Idx != 0);
 
-    public static void SetItemType(ItemData itemData, Text? goText) => goText.SetText(CommonUtil.GetEquipTypeName(itemData.context.m_eSubClass));
+    public static void SetItemType(ItemData itemData, Text? goText) =>
+        goText.SetText(CommonUtil.GetEquipTypeName(itemData.context.m_eSubClass));
 
     public static void SetExpProgress(ItemData itemData, Slider? slider, Text? targetText) =>
         SetExpProgress(itemData.context, new(itemData.level, itemData.exp), slider, targetText);
@@ -71,7 +73,8 @@ public static class ItemSetting
         return OptionUtil.GetRangeString(row.m_eOption, OptionUtil.GetLeast(row) * growth, row.m_fOption1stMax * growth);
     }
 
-    public static void SetRandomOption(ItemData itemData, List<RandomOptionItem> objList) => RandomOptionItem.Fill(objList, itemData.options);
+    public static void SetRandomOption(ItemData itemData, List<RandomOptionItem> objList) =>
+        RandomOptionItem.Fill(objList, itemData.options);
 
     // ---- Against what is worn
 
@@ -80,7 +83,9 @@ public static class ItemSetting
     {
         if (!targetUp || !targetDown)
             return;
-        var gain = itemData == null ? 0 : itemData.MainValue - (MyHero.GetEquipItemData(itemData.context.m_eEquipSlot)?.MainValue ?? 0);
+        var gain = itemData == null
+            ? 0
+            : itemData.MainValue - (MyHero.GetEquipItemData(itemData.context.m_eEquipSlot)?.MainValue ?? 0);
         targetUp.Show(gain > 0);
         targetDown.Show(gain < 0);
         (gain > 0 ? targetUp : targetDown).Value = CommonUtil.Amount(Math.Abs(gain));

@@ -12,9 +12,12 @@ public static class OptionUtil
     const uint OptionNames = 113000000, FromTo = 200020105, Pieces = 207020078;
 
     public static string GetOptionString(OptionType eOptionType) =>
-        TemplateExtension.GetText(OptionNames + (uint)eOptionType) is { Length: > 0 } name ? name : eOptionType.ToString();
+        TemplateExtension.GetText(OptionNames + (uint)eOptionType) is { Length: > 0 } name
+            ? name
+            : eOptionType.ToString();
 
-    public static string GetOptionStringAndValue(OptionType type, float value) => IsShare(type) ? $"{value * 100:f1}%" : $"{MathF.Round(value):n0}";
+    public static string GetOptionStringAndValue(OptionType type, float value) =>
+        IsShare(type) ? $"{value * 100:f1}%" : $"{MathF.Round(value):n0}";
 
     /// <summary>Ratings are called like shares, but are kept as points.</summary>
     static bool IsShare(OptionType type) => type.ToString().Contains("PER") && type is not (CRI_RATE_UP_PER or CRI_RATE_DOWN_PER or PNT_UP_PER
@@ -65,7 +68,9 @@ public static class OptionUtil
         if (!target)
             return;
         target.Show(compareValue != 0);
-        target.Color = compareValue > 0 ? new(250 / 255f, 43 / 255f, 43 / 255f) : new(45 / 255f, 169 / 255f, 227 / 255f);
+        target.Color = compareValue > 0
+            ? new(250 / 255f, 43 / 255f, 43 / 255f)
+            : new(45 / 255f, 169 / 255f, 227 / 255f);
         target.Transform.LocalAngles = new(0, 0, compareValue > 0 ? 180 : 0);
     }
 
@@ -80,7 +85,9 @@ public static class OptionUtil
         var chance = terms.m_iIsFirstApplyBool == 1 ? condition.m_iRate : terms.m_iTermsChance;
         var isPlain = condition.m_eCondition.ToString().Contains("FIX")
             || condition.m_eCondition is ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER;
-        var lasting = condition.m_uLinkID == 0 ? condition : VezTemplateManager.Condition.FindContext(condition.m_uLinkID) ?? condition;
+        var lasting = condition.m_uLinkID == 0
+            ? condition
+            : VezTemplateManager.Condition.FindContext(condition.m_uLinkID) ?? condition;
         return TemplateExtension.GetTextFormat(stringID, Tidy(terms.m_f1stTermsValue * (terms.m_iIsPercent == 1 ? 100 : 1)), terms.m_f2ndTermsValue,
             terms.m_f3rdTermsValue, Tidy(chance * 0.001f), lasting.m_fTime, Tidy(condition.m_fValue * (isPlain ? 1 : 100)));
 

@@ -19,7 +19,8 @@ public static class RuneSetting
         OptionUtil.SetOptionGrade(rune.option_main, targetRank);
     }
 
-    public static void SetRuneSubValue(RuneData rune, List<RandomOptionItem> randomOption) => RandomOptionItem.Fill(randomOption, rune.options);
+    public static void SetRuneSubValue(RuneData rune, List<RandomOptionItem> randomOption) =>
+        RandomOptionItem.Fill(randomOption, rune.options);
 
     public static void SetEquip(RuneData rune, GameObject? targetObj) => targetObj.Show(rune.equipped);
 

@@ -32,7 +32,9 @@ public sealed class HeroInventoryFilter : BaseFilter
         from item in MyHero.item_inventory.Values
         let row = item.context
         where InventoryScrollModule.IsSpare(item) && (IsSale ? row.m_iisSellBool : row.m_iisBreakBool) != 1
-        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && CheckGradeFilter(item.grade) && CheckAttributeFilter((int)row.m_eAttribute)
+        where IsTicked(m_arrEquipType, (int)row.m_eMainClass)
+            && CheckGradeFilter(item.grade)
+            && CheckAttributeFilter((int)row.m_eAttribute)
         orderby row.m_eMainClass
         select new Candidate(item.item_idx, IsSale ? row.m_iSellGold : row.m_iBreakMainValue);
 

@@ -28,7 +28,8 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
     /// <summary>The row of the only kind of piece that is listed, for crafting; 0 for a tab.</summary>
     uint onlyID;
 
-    protected override (SelectMode Lock, SelectMode Unlock) LockModes => (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
+    protected override (SelectMode Lock, SelectMode Unlock) LockModes =>
+        (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
     protected override uint NoneYetText => onlyID != 0 ? 207090032u : 207090002u;
 
     /// <summary>Lists the copies of one piece that could go into a recipe.</summary>
@@ -39,14 +40,17 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
         OnRefresh();
     }
 
-    public static IEnumerable<ItemData> GetManufactureItems(uint id) => MyHero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
+    public static IEnumerable<ItemData> GetManufactureItems(uint id) =>
+        MyHero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
 
     /// <summary>The tutorial finds a row by its name.</summary>
     public override void OnSetInfoEvent(BaseScrollItem value)
     {
         if (value is not InvenScrollItem { ItemData: { } item } row)
             return;
-        row.GameObject.Name = Mode == SelectMode.ItemCombine && MyHero.GetItem(GetMultiTarget()) is { } target && ItemCombineModule.Fits(target, item)
+        row.GameObject.Name = Mode == SelectMode.ItemCombine
+            && MyHero.GetItem(GetMultiTarget()) is { } target
+            && ItemCombineModule.Fits(target, item)
             ? "TwinPiece" : ItemCombineModule.IsPossibleWith(item) ? "TopPiece" : item.isEquip ? "WornPiece" : "SparePiece";
         ScrollItemSetting(row, item);
     }
@@ -72,14 +76,18 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
 
     bool IsListed(ItemData item) => Mode switch
     {
-        SelectMode.ItemCombine => IsSpare(item) && item.level >= Forge.TopLevel && item.grade < (int)GradeType.GRADE_ANCIENT,
-        SelectMode.MultiSelectSell or SelectMode.MultiSelectDisassemble => !item.isEquip && !item.isLock && item.possession_Idx == 0,
+        SelectMode.ItemCombine =>
+            IsSpare(item) && item.level >= Forge.TopLevel && item.grade < (int)GradeType.GRADE_ANCIENT,
+        SelectMode.MultiSelectSell or SelectMode.MultiSelectDisassemble =>
+            !item.isEquip && !item.isLock && item.possession_Idx == 0,
         SelectMode.EquipUpgrade => IsSpare(item) && item.item_idx != GetMultiTarget() && item.context.m_iEnchantExp > 0,
         _ => FitsLockMode(item.isLock),
     };
 
     /// <summary>Nobody wears it in any preset, and it is not locked.</summary>
-    public static bool IsSpare(ItemData item) => item is { equipped: false, possession_Idx: 0, preSetBit: 0, isLock: false };
+    public static bool IsSpare(ItemData item) =>
+        item is { equipped: false, possession_Idx: 0, preSetBit: 0, isLock: false };
 
-    static List<ItemData> GetInvenTypeDataList(InventoryType invenType) => MyHero.GetItemTypes.GetValueOrDefault(invenType, []);
+    static List<ItemData> GetInvenTypeDataList(InventoryType invenType) =>
+        MyHero.GetItemTypes.GetValueOrDefault(invenType, []);
 }

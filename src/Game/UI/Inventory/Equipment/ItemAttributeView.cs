@@ -24,7 +24,9 @@ public sealed class ItemAttributeView : Component
     /// <param name="isSpirit">That is a spirit. Its values count for the hero, but nothing that happens now and then.</param>
     public void SetInfo(ItemEquipInfo item, ItemData? piece = null, IReadOnlyList<ItemData>? worn = null, bool isSpirit = false)
     {
-        var row = item.m_eAttribute >= ItemAttribute.SET ? VezTemplateManager.itemAttribute.FindContext(item.m_uItemAttributeTIDRef) : null;
+        var row = item.m_eAttribute >= ItemAttribute.SET
+            ? VezTemplateManager.itemAttribute.FindContext(item.m_uItemAttributeTIDRef)
+            : null;
         GameObject.SetActive(row != null);
         if (row == null)
             return;

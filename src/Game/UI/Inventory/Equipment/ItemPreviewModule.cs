@@ -31,9 +31,11 @@ public class ItemPreviewModule : BasePreviewModule
     protected ItemData m_itemData = null!;
     bool isOwn;
 
-    SelectItemData Selection => new() { Type = m_itemData.context.m_eMainClass, ID = m_itemData.item_id, IDX = m_itemData.item_idx };
+    SelectItemData Selection =>
+        new() { Type = m_itemData.context.m_eMainClass, ID = m_itemData.item_id, IDX = m_itemData.item_idx };
 
-    public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview;
+    public override PopupUIType GetPopupUIType() =>
+        m_isEquiped ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview;
 
     public static ItemPreviewModule? Open(ItemData item) => Screens.ShowSubPopupUI<ItemPreviewModule>(
         item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
@@ -109,7 +111,8 @@ public class ItemPreviewModule : BasePreviewModule
         ShowMainOptionRange(ItemSetting.GetMainOptionRange(item));
     }
 
-    protected virtual void ShowComparison(ItemData item) => ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
+    protected virtual void ShowComparison(ItemData item) =>
+        ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
 
     /// <summary>By whoever the card is for.</summary>
     protected virtual bool IsWorn(ItemData item) => item.isEquip;
@@ -182,7 +185,8 @@ public class ItemPreviewModule : BasePreviewModule
     public void OnUIClickItemSell()
     {
         var item = m_itemData;
-        if (Refuse.If(item.isLock, Refuse.LockedForSale) || Refuse.If(item.context.m_iisSellBool == 1, Refuse.NotForSale)
+        if (Refuse.If(item.isLock, Refuse.LockedForSale)
+            || Refuse.If(item.context.m_iisSellBool == 1, Refuse.NotForSale)
             || RefuseForSpirit() || Refuse.If(item.preSetBit != 0, Refuse.WornForSale))
             return;
         Deal.AskToSell(1, item.context.m_iSellGold, () => Web?.ReqSellItem([item.item_idx]));

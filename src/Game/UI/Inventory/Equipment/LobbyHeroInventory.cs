@@ -133,5 +133,6 @@ public sealed class LobbyHeroInventory : BagPopup
         Bus?.OnCombineResult(idx, count);
     }
 
-    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) =>
+        MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);
 }

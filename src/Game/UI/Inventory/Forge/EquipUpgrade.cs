@@ -41,7 +41,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     ItemData? m_cItemData => MyHero.GetItem(TargetIdx);
     List<ItemData> Materials => [.. Chosen.Select(MyHero.GetItem).OfType<ItemData>()];
     static HotTimeEvent? Sale => VezDataManager.HotTimeEvent.SaleAtTheForge;
-    int m_iEnchantGold => Forge.Discounted(Materials.Sum(material => (long)material.context.m_iEnchantGold), Sale?.Rate ?? 0);
+    int m_iEnchantGold =>
+        Forge.Discounted(Materials.Sum(material => (long)material.context.m_iEnchantGold), Sale?.Rate ?? 0);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryUpgrade;
 
@@ -103,7 +104,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
             return;
         if (Chosen.Contains(item.item_idx))
             SelectMaterialFunction(item);
-        else if (Refuse.Briefly(ExpCalculate2(target).Level >= Forge.TopLevel, ReachesTheTop) || Refuse.Briefly(Chosen.Count >= Forge.MostMaterials, TenAtATime))
+        else if (Refuse.Briefly(ExpCalculate2(target).Level >= Forge.TopLevel, ReachesTheTop)
+            || Refuse.Briefly(Chosen.Count >= Forge.MostMaterials, TenAtATime))
             return;
         else if (item.level > 0 || item.context.m_eAttribute >= ItemAttribute.SET)
             MessagePopupExtension.ConfirmDlg(item.level > 0 ? WasStrengthened : IsSpecial, () => SelectMaterialFunction(item), null);

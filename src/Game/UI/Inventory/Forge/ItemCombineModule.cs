@@ -27,10 +27,13 @@ public sealed class ItemCombineModule : WorkPanel
         && MyHero.gold >= item.context.m_iComposeGold && MyHero.item_inventory.Values.Any(other => Fits(item, other));
 
     /// <summary>Whether that could be the second piece.</summary>
-    public static bool Fits(ItemData target, ItemData other) => other != target && IsReady(other) && InventoryScrollModule.IsSpare(other)
+    public static bool Fits(ItemData target, ItemData other) => other != target
+        && IsReady(other)
+        && InventoryScrollModule.IsSpare(other)
         && (other.context.m_eSubClass, other.grade) == (target.context.m_eSubClass, target.grade);
 
-    static bool IsReady(ItemData item) => item is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT } && Forge.CanBeCombined(item.context);
+    static bool IsReady(ItemData item) => item is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT }
+        && Forge.CanBeCombined(item.context);
 
     protected override void Begin(long idx)
     {

@@ -54,7 +54,8 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     protected override void Draw(ItemData item)
     {
-        var stones = MyHero.GetMaterials(MaterialMainType.ENCHANT, MaterialSubType.ENCHANT).OrderBy(stone => stone.TemplateId).ToList();
+        var stones = MyHero.GetMaterials(MaterialMainType.ENCHANT, MaterialSubType.ENCHANT)
+            .OrderBy(stone => stone.TemplateId).ToList();
         for (var i = 0; i < m_materialObject.Count; i++)
             m_materialObject[i].SetInfo(stones.ElementAtOrDefault(i), OnSelectMaterial);
         OnSelectMaterial(0);
@@ -68,7 +69,9 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         var needExp = Math.Max(0, curve.Skip(item.level).Sum(level => level.m_iEXP) - item.exp);
         m_selectedMaterial = MyHero.GetMaterial<EnchantMaterial>(materialIdx);
         m_txtEnchantMaterial.Value = m_selectedMaterial?.Name ?? "";
-        var most = m_selectedMaterial is { ExpValue: > 0 and var worth } stone ? Math.Min(stone.Count, (needExp + worth - 1) / worth) : 0;
+        var most = m_selectedMaterial is { ExpValue: > 0 and var worth } stone
+            ? Math.Min(stone.Count, (needExp + worth - 1) / worth)
+            : 0;
         m_count.Offer(0, most, 0);
         shownLevel = foretoldLevel;
     }
@@ -79,7 +82,9 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
     void ActionExpProgress()
     {
         var step = LevelsPerSecond * Math.Max(1, 2 * Math.Abs(foretoldLevel - shownLevel)) * Time.UnscaledDelta;
-        shownLevel = Math.Abs(foretoldLevel - shownLevel) <= step ? foretoldLevel : shownLevel + MathF.CopySign(step, foretoldLevel - shownLevel);
+        shownLevel = Math.Abs(foretoldLevel - shownLevel) <= step
+            ? foretoldLevel
+            : shownLevel + MathF.CopySign(step, foretoldLevel - shownLevel);
         m_sldItemEXP.Value = shownLevel >= Forge.TopLevel ? 1 : shownLevel % 1;
     }
 

@@ -41,7 +41,8 @@ public sealed class LobbyHeroInventorySub : UIPopup
 
     public override void OnSelectPromotionItem(SelectItemData selectData) => m_promotionModule.SetInfo(selectData.IDX);
 
-    public override void OnSelectChangeOptionItem(SelectItemData selectData) => m_changeOptionModule.SetInfo(selectData.IDX);
+    public override void OnSelectChangeOptionItem(SelectItemData selectData) =>
+        m_changeOptionModule.SetInfo(selectData.IDX);
 
     public override void OnUpdateStrengthen(bool isLevelUp)
     {

@@ -24,8 +24,10 @@ public sealed class OptionChangeModule : EnhanceBaseModule
 
     int m_iOptionIndex => m_liToggle.FindIndex(toggle => toggle.IsOn);
     bool m_useFreeTicket => m_tglFreeTicket.IsOn;
-    static CommonMaterial? m_ticketData => MyHero.GetMaterial<CommonMaterial>(MaterialMainType.COMMON, MaterialSubType.FREE_OPTION);
-    int m_iPrice => m_useFreeTicket || Target is not { } item ? 0 : Forge.OptionChangePrice(item.context, item.OptionChangeCount);
+    static CommonMaterial? m_ticketData =>
+        MyHero.GetMaterial<CommonMaterial>(MaterialMainType.COMMON, MaterialSubType.FREE_OPTION);
+    int m_iPrice =>
+        m_useFreeTicket || Target is not { } item ? 0 : Forge.OptionChangePrice(item.context, item.OptionChangeCount);
 
     public override void OnEnter()
     {
@@ -76,7 +78,10 @@ public sealed class OptionChangeModule : EnhanceBaseModule
     {
         var option = m_iOptionIndex;
         var isFree = m_useFreeTicket;
-        if (Target is not { } item || Refuse.If(item.options.Count == 0, NoOptions) || Refuse.Gold(m_iPrice) || Refuse.If(option < 0, NoneChosen))
+        if (Target is not { } item
+            || Refuse.If(item.options.Count == 0, NoOptions)
+            || Refuse.Gold(m_iPrice)
+            || Refuse.If(option < 0, NoneChosen))
             return;
         Deal.AskToPay(Change, GoneForGood, MoneyType.GOLD, m_iPrice, () => Web?.ReqChangeOption(item.item_idx, option, isFree));
     }

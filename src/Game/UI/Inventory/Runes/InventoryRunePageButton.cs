@@ -43,7 +43,8 @@ public sealed class InventoryRunePageButton : Component
             Bus?.OnShowRunePage(page.m_uID);
             return;
         }
-        if (Refuse.If(page.m_uID > hero.rune_equipped.Count + 1, OneAfterAnother) || Refuse.Briefly(hero.level < page.m_iOpenLevel, LevelTooLow))
+        if (Refuse.If(page.m_uID > hero.rune_equipped.Count + 1, OneAfterAnother)
+            || Refuse.Briefly(hero.level < page.m_iOpenLevel, LevelTooLow))
             return;
         var (money, price) = Forge.PriceOfPage(page);
         Deal.AskToPay(NewPage, ReallyOpen, money, price, () => Web?.ReqOpenRunePage((int)page.m_uID, money == MoneyType.CASH));

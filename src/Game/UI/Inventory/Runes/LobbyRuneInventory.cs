@@ -81,9 +81,11 @@ public sealed class LobbyRuneInventory : BagPopup
         m_runeEquipPages.Equip(0);
     }
 
-    public override void OnSelectStrengthenItem(SelectItemData selectData) => Pick<RuneComposeModule>(PopupUIType.LobbyRuneCompose, selectData.IDX);
+    public override void OnSelectStrengthenItem(SelectItemData selectData) =>
+        Pick<RuneComposeModule>(PopupUIType.LobbyRuneCompose, selectData.IDX);
 
-    public override void OnSelectPromotionItem(SelectItemData selectData) => Pick<RunePromotionModule>(PopupUIType.LobbyRunePromotion, selectData.IDX);
+    public override void OnSelectPromotionItem(SelectItemData selectData) =>
+        Pick<RunePromotionModule>(PopupUIType.LobbyRunePromotion, selectData.IDX);
 
     public override void OnShowRunePage(uint uRunePage)
     {
@@ -127,5 +129,6 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnResultRune_promotion(long lRuneIdx) => Opened<RunePromotionModule>()?.SetResultRune();
 
-    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) =>
+        MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);
 }

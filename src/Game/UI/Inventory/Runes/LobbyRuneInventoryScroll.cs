@@ -23,7 +23,8 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
 
     public override bool IsTabFixed => Mode == RuneSelectMode.RunePromotion && Like != null;
 
-    protected override (RuneSelectMode Lock, RuneSelectMode Unlock) LockModes => (RuneSelectMode.RuneLock, RuneSelectMode.RuneUnLock);
+    protected override (RuneSelectMode Lock, RuneSelectMode Unlock) LockModes =>
+        (RuneSelectMode.RuneLock, RuneSelectMode.RuneUnLock);
     protected override uint NoneYetText => 207090003;
     protected override uint EmptyText => IsWork ? Texts.NoOtherRuneLikeIt : base.EmptyText;
 
@@ -48,7 +49,8 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
     };
 
     /// <summary>What a work could take of this tab, the weakest first.</summary>
-    public IEnumerable<long> GetFitting() => GetScrollList().OrderBy(rune => rune.Quality).Select(rune => rune.rune_idx);
+    public IEnumerable<long> GetFitting() =>
+        GetScrollList().OrderBy(rune => rune.Quality).Select(rune => rune.rune_idx);
 
     bool IsListed(RuneData rune) => IsWork
         ? !rune.equipped && !rune.isLock && (Like == null || Forge.AreAlike(rune.context, Like))
@@ -70,6 +72,7 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
         static IEnumerable<RuneData> ByGrade(IOrderedEnumerable<RuneData> runes) =>
             ByValue(runes.ThenByDescending(rune => rune.grade).ThenByDescending(rune => rune.context.m_eSubClass));
 
-        static IEnumerable<RuneData> ByValue(IOrderedEnumerable<RuneData> runes) => runes.ThenByDescending(rune => rune.value).ThenBy(rune => rune.rune_idx);
+        static IEnumerable<RuneData> ByValue(IOrderedEnumerable<RuneData> runes) =>
+            runes.ThenByDescending(rune => rune.value).ThenBy(rune => rune.rune_idx);
     }
 }

@@ -14,7 +14,9 @@ public sealed class RuneInventoryFilter : BaseFilter
         from rune in MyHero.rune_inventory.Values
         let row = rune.context
         where !rune.equipped && !rune.isLock && row.m_iisSellBool != 1
-        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && CheckGradeFilter(rune.grade) && CheckAttributeFilter((int)row.m_eSubClass)
+        where IsTicked(m_arrEquipType, (int)row.m_eMainClass)
+            && CheckGradeFilter(rune.grade)
+            && CheckAttributeFilter((int)row.m_eSubClass)
         select new Candidate(rune.rune_idx, row.m_iSellGold);
 
     protected override bool IsPrecious(long idx) => MyHero.GetRune(idx) is { grade: >= (int)GradeType.GRADE_HERO };

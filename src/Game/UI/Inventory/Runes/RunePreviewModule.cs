@@ -18,7 +18,8 @@ public sealed class RunePreviewModule : BasePreviewModule
 
     SelectItemData Selection => new() { ID = m_runeData.rune_id, IDX = m_runeData.rune_idx };
 
-    public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview;
+    public override PopupUIType GetPopupUIType() =>
+        m_isEquiped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview;
 
     public static RunePreviewModule? Open(RuneData rune) => Screens.ShowSubPopupUI<RunePreviewModule>(
         rune.equipped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview, rune.rune_idx);

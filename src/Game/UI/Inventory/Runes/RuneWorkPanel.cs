@@ -37,8 +37,11 @@ public abstract class RuneWorkPanel : PickingPanel
     /// <summary>A free place was pressed: all of them take what fits.</summary>
     public void OnClickFreePlace()
     {
-        var fitting = Runes.GetFitting().Where(idx => idx != TargetIdx && !Chosen.Contains(idx)).Take(Needed - Chosen.Count).ToList();
-        if (Refuse.Briefly(Runes.Like == null, Texts.ChooseRunes) || Refuse.Briefly(fitting.Count == 0, Texts.NoOtherRuneLikeIt))
+        var fitting = Runes.GetFitting()
+            .Where(idx => idx != TargetIdx && !Chosen.Contains(idx))
+            .Take(Needed - Chosen.Count).ToList();
+        if (Refuse.Briefly(Runes.Like == null, Texts.ChooseRunes)
+            || Refuse.Briefly(fitting.Count == 0, Texts.NoOtherRuneLikeIt))
             return;
         fitting.ForEach(AddItem);
         ShowChoice();

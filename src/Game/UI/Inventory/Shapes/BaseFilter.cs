@@ -103,7 +103,8 @@ public abstract class BaseFilter : ModulePopup
     /// <summary>It has a high grade, or was made stronger.</summary>
     protected virtual bool IsPrecious(long idx) => false;
 
-    protected static string TellCount(uint text, int count) => count > 0 ? TemplateExtension.GetTextFormat(text, count) : "";
+    protected static string TellCount(uint text, int count) =>
+        count > 0 ? TemplateExtension.GetTextFormat(text, count) : "";
 
     protected abstract void Send(List<long> chosen);
 
@@ -112,13 +113,15 @@ public abstract class BaseFilter : ModulePopup
     protected bool CheckAttributeFilter(int attribute) => IsTicked(m_arrAttribute, attribute);
 
     /// <param name="number">Of a member of the group's enumeration, from 1 on.</param>
-    protected static bool IsTicked(List<Toggle> group, int number) => number >= 1 && number <= group.Count && group[number - 1].IsOn;
+    protected static bool IsTicked(List<Toggle> group, int number) =>
+        number >= 1 && number <= group.Count && group[number - 1].IsOn;
 
     void CheckInventory()
     {
         m_selectedItemList.Clear();
         m_count = 0;
-        foreach (var (idx, worth) in GetFilterItemList().Take(Bags.MostAtOnce).TakeWhile(next => m_count + next.Worth <= Bags.MostGold))
+        foreach (var (idx, worth) in GetFilterItemList().Take(Bags.MostAtOnce)
+            .TakeWhile(next => m_count + next.Worth <= Bags.MostGold))
         {
             m_selectedItemList.Add(idx);
             m_count += worth;

@@ -36,7 +36,8 @@ public sealed class InventoryExpandPopup : UIPopup
 
     public void OnClickAddCash()
     {
-        if (!Refuse.Cash(m_useCash + Bags.CashForStep) && !Refuse.Briefly(m_inventoryResultSlot >= Bags.MostSlots, NoLarger))
+        if (!Refuse.Cash(m_useCash + Bags.CashForStep)
+            && !Refuse.Briefly(m_inventoryResultSlot >= Bags.MostSlots, NoLarger))
             SetResultSlotCount(steps + 1);
     }
 

@@ -9,7 +9,8 @@ public abstract class PickingPanel : WorkPanel
 
     public bool GetIsActivePreview => m_selectedPreview.IsModuleActive;
 
-    public void ShowSelectPreview(long idx) => m_selectedPreview.SetInfo(idx, isAdded: idx != TargetIdx && !Chosen.Contains(idx));
+    public void ShowSelectPreview(long idx) =>
+        m_selectedPreview.SetInfo(idx, isAdded: idx != TargetIdx && !Chosen.Contains(idx));
 
     public void HidePreview() => m_selectedPreview.Hide();
 

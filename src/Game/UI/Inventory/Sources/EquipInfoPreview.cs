@@ -14,7 +14,8 @@ public sealed class EquipInfoPreview : UIPopup
 
     protected override void OnShowPopup(object? obj) => m_card.SetEquipment((uint)obj!);
 
-    public override void OnRefreshEstimationInfo(OvrinCommon.ItemEstimationInfo estimationInfo) => m_card.ShowOpinions(estimationInfo);
+    public override void OnRefreshEstimationInfo(OvrinCommon.ItemEstimationInfo estimationInfo) =>
+        m_card.ShowOpinions(estimationInfo);
 
     public override void OnInputEscape()
     {

@@ -49,7 +49,9 @@ public sealed class ThingInfoCard : Component
         ShowHead(RewardType.ITEMCOSTUME, id, TemplateExtension.GetText(Texts.Costume));
         var options = VezTemplateManager.ItemCostumeOption.Collection.Values.Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef).ToList();
         m_cMainOptionName.SetText(options is [var only] ? only.m_uNameStringTIDRef : AnyOption);
-        m_cMainOptionValue.Value = options is [var one] ? OptionUtil.GetOptionStringAndValue(one.m_eOptionType, one.m_fOptionGrade1stValue) : "?";
+        m_cMainOptionValue.Value = options is [var one]
+            ? OptionUtil.GetOptionStringAndValue(one.m_eOptionType, one.m_fOptionGrade1stValue)
+            : "?";
         m_set.SetInfo(row);
     }
 

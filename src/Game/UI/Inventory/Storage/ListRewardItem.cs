@@ -16,7 +16,8 @@ public sealed class ListRewardItem : Component
     int m_rewardValue;
 
     public bool Takes(RewardInfo reward) => m_rewardInfo is not { } held
-        || held.SavedType is RewardType.MATERIAL or RewardType.SOULSTONE && (held.SavedType, held.TemplateID) == (reward.SavedType, reward.TemplateID);
+        || held.SavedType is RewardType.MATERIAL or RewardType.SOULSTONE
+            && (held.SavedType, held.TemplateID) == (reward.SavedType, reward.TemplateID);
 
     public void SetInfo(RewardInfo reward)
     {

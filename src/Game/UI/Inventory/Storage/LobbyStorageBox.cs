@@ -67,7 +67,9 @@ public sealed class LobbyStorageBox : UIPopup
 
     void SetSelling(bool isSelling)
     {
-        m_scrollModule.SelectType = isSelling ? StorageBoxScrollModule.SelectMode.MultiSelectSell : StorageBoxScrollModule.SelectMode.Default;
+        m_scrollModule.SelectType = isSelling
+            ? StorageBoxScrollModule.SelectMode.MultiSelectSell
+            : StorageBoxScrollModule.SelectMode.Default;
         m_btnMultiSelectStorage.SetActive(!isSelling);
     }
 

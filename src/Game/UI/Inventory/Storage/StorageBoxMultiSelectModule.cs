@@ -57,7 +57,8 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
 
     protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);
 
-    protected override void SelectRemove(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);
+    protected override void SelectRemove(IStorable selectData) =>
+        m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);
 
     static long PriceOf(IStorable stack) => (long)stack.Count * stack.SellPrice;
 }

@@ -9,7 +9,8 @@ public static class BadgeAddress
     public static IEnumerable<string> All => Enum.GetNames<NoticeableType>().SelectMany(WayTo).Distinct();
 
     /// <summary>"Hero", "Hero_Core", "Hero_Core_New".</summary>
-    static IEnumerable<string> WayTo(string address) => Above(address) is "" ? [address] : WayTo(Above(address)).Append(address);
+    static IEnumerable<string> WayTo(string address) =>
+        Above(address) is "" ? [address] : WayTo(Above(address)).Append(address);
 
     /// <summary>"" above the topmost ones.</summary>
     public static string Above(string address) => address[..Math.Max(0, address.LastIndexOf('_'))];
@@ -19,7 +20,8 @@ public static class BadgeAddress
     public static string OfOvrinBox(OvrinBoxGrade grade) => $"{OfOvrinBoxes}_{grade}";
 
     /// <summary>The rewards for the stars of a level.</summary>
-    public static string OfZarnStars(ZarnCategory category, ZarnLevel level, ModeType mode) => $"World_Zarn_{category}_{NameOf(mode)}_{level}";
+    public static string OfZarnStars(ZarnCategory category, ZarnLevel level, ModeType mode) =>
+        $"World_Zarn_{category}_{NameOf(mode)}_{level}";
 
     /// <summary>The rewards for clearing its stages, once and often.</summary>
     public static string OfZarnReward(ZarnCategory category, ZarnLevel level, ModeType mode) =>

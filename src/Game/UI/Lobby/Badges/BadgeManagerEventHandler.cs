@@ -59,7 +59,8 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
 
     // ---- Stages
 
-    public override void OnResClearScenario(StoryContentsResult resultData) => Update(["World_Story", DailyDungeon, NewStorage, .. FreeDraws]);
+    public override void OnResClearScenario(StoryContentsResult resultData) =>
+        Update(["World_Story", DailyDungeon, NewStorage, .. FreeDraws]);
 
     public override void OnResClearZarn(ZarnContentsResult resultData)
     {
@@ -76,15 +77,19 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResZarnStarReward(ZarnCategory category, ZarnLevel level, ModeType mode) =>
         Update(BadgeAddress.OfZarnStars(category, level, mode), "Hero_Equip");
 
-    public override void OnResClearRaid(RaidContentsResult resultInfo) => Update([OfRaid(Now.SelectedRaidID), .. Loot, .. FreeDraws]);
+    public override void OnResClearRaid(RaidContentsResult resultInfo) =>
+        Update([OfRaid(Now.SelectedRaidID), .. Loot, .. FreeDraws]);
     public override void OnShowRaidMissionReward(uint uRaidGroupId) => Update(BadgeAddress.OfRaid(uRaidGroupId));
     public override void OnResRaidMissionReward(uint raidId, uint missionId) => Update(OfRaid(raidId));
     public override void OnResRaidRepeatCountReward(uint raidId) => Update(OfRaid(raidId));
-    public override void OnResClearDaily(List<RewardInfo> rewardList) => Update([DailyDungeon, NewStorage, .. FreeDraws]);
+    public override void OnResClearDaily(List<RewardInfo> rewardList) =>
+        Update([DailyDungeon, NewStorage, .. FreeDraws]);
     public override void OnRefreshPopupDaily() => Update(DailyDungeon);
 
     static string? OfRaid(uint id) =>
-        VezTemplateManager.RaidTemplate.FindContext(id) is { } raid ? BadgeAddress.OfRaid(raid.m_uGroupID, raid.m_eRaidLevel) : null;
+        VezTemplateManager.RaidTemplate.FindContext(id) is { } raid
+            ? BadgeAddress.OfRaid(raid.m_uGroupID, raid.m_eRaidLevel)
+            : null;
 
     // ---- Against other players
 
@@ -114,19 +119,25 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnQuestAccomplished(Quest quest, bool bShowDialogImmediately) => Update(Quests);
     public override void OnResQuestRemainSec() => Update(Quests);
     public override void OnResCompleteQuest(Quest? quest, List<RewardInfo> rewards) => Update([.. Quests, NewStorage]);
-    public override void OnAchieveAccomplished(Achieve achieve, bool bShowDialogImmediately) => Update("Mission_Completable_Achieve");
-    public override void OnResCompleteAchieve(List<RewardInfo> rewards) => Update("Mission_Completable_Achieve", NewStorage);
+    public override void OnAchieveAccomplished(Achieve achieve, bool bShowDialogImmediately) =>
+        Update("Mission_Completable_Achieve");
+    public override void OnResCompleteAchieve(List<RewardInfo> rewards) =>
+        Update("Mission_Completable_Achieve", NewStorage);
     public override void OnResGetCodexRewardInfo() => Update("Codex_Reward");
-    public override void OnResGetCodexReward(CodexType eCodex, GradeType eGrade, int order) => Update(BadgeAddress.OfCodex(eCodex, eGrade));
+    public override void OnResGetCodexReward(CodexType eCodex, GradeType eGrade, int order) =>
+        Update(BadgeAddress.OfCodex(eCodex, eGrade));
 
     // ---- The hero
 
-    public override void OnResSkillUpgrade(int chrType, int passiveSubType, ISkillEntity skillData) => Update("Hero_Skill");
-    public override void OnResSkillOpen(int chrType, int passiveSubType, ISkillEntity skillData) => Update("Hero_Skill_Active");
+    public override void OnResSkillUpgrade(int chrType, int passiveSubType, ISkillEntity skillData) =>
+        Update("Hero_Skill");
+    public override void OnResSkillOpen(int chrType, int passiveSubType, ISkillEntity skillData) =>
+        Update("Hero_Skill_Active");
     public override void OnResSkillInitialize() => Update("Hero_Skill_Active");
     public override void OnResultFollowSummon(Follower data) => Update("Hero_Follower");
     public override void OnResultFollowPromotion(Follower data) => Update("Hero_Follower_Promotable");
-    public override void OnTimesUpRequstForFollower(long requestForFollowerIdx) => Update("FollowerRequest_Completable");
+    public override void OnTimesUpRequstForFollower(long requestForFollowerIdx) =>
+        Update("FollowerRequest_Completable");
     public override void OnClearRequestFollower() => Update("FollowerRequest_Completable");
     public override void OnPossessionInitInfo() => Update("Hero_Possession");
     public override void OnResUseStorageItem() => Update("Hero", "Codex_Reward");

@@ -111,11 +111,13 @@ static class BadgeRules
                 Add(BadgeAddress.OfRaid(group, level), () => MyHero.GetRaidRewardAvailablity(group, level));
 
         foreach (var codex in new[] { CodexType.NORMAL, CodexType.SET, CodexType.UNIQUE, CodexType.COSTUME })
-            foreach (var grade in Enum.GetValues<GradeType>().Where(grade => grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT))
+            foreach (var grade in Enum.GetValues<GradeType>()
+                .Where(grade => grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT))
                 if (codex is CodexType.NORMAL or CodexType.COSTUME || grade >= GradeType.GRADE_HERO)
                     Add(BadgeAddress.OfCodex(codex, grade), () => MyHero.GetCollectionRewardDataSet(codex, grade).IsComplateCollection());
 
-        static void Add(string address, Func<bool> rule) => rules.Add(Enum.Parse<NoticeableType>(address, ignoreCase: true), rule);
+        static void Add(string address, Func<bool> rule) =>
+            rules.Add(Enum.Parse<NoticeableType>(address, ignoreCase: true), rule);
     }
 
     /// <summary>None for an address that only gathers others.</summary>
@@ -140,17 +142,21 @@ static class BadgeRules
 
     // ---- What is new, and what can grow
 
-    static bool GetHasNewEquipItemOfType(InventoryType type) => Now.GetNewItemIDXs.Exists(idx => MyHero.GetItem(idx)?.context.m_eMainClass == type);
+    static bool GetHasNewEquipItemOfType(InventoryType type) =>
+        Now.GetNewItemIDXs.Exists(idx => MyHero.GetItem(idx)?.context.m_eMainClass == type);
 
-    static bool GetHasNewCostumeItemOfType(InventoryType type) => Now.GetNewCostumeIDXs.Exists(idx => MyHero.GetCostume(idx)?.context.m_eMainClass == type);
+    static bool GetHasNewCostumeItemOfType(InventoryType type) =>
+        Now.GetNewCostumeIDXs.Exists(idx => MyHero.GetCostume(idx)?.context.m_eMainClass == type);
 
     /// <summary>None before the story has begun, nor before the server has told of them: all would seem to be missing.</summary>
-    static IEnumerable<PossessionData> Spirits => MyHero is { KnowsSpirits: true, scenario_state.Count: > 0 } ? MyHero.Spirits : [];
+    static IEnumerable<PossessionData> Spirits =>
+        MyHero is { KnowsSpirits: true, scenario_state.Count: > 0 } ? MyHero.Spirits : [];
 
     static bool CheckHero_Core_Compose() => Table.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
         MyHero.GetMaterial(stone.m_uCombineID)?.Count >= stone.m_iCombineValue && MyHero.gold >= stone.m_iCombineGold);
 
-    static bool CanRaiseSkill(TabType tab) => MyHero.GetAvailableSkillPoint() > 0 && Skills(tab, GrowthState.Upgradable).Any();
+    static bool CanRaiseSkill(TabType tab) =>
+        MyHero.GetAvailableSkillPoint() > 0 && Skills(tab, GrowthState.Upgradable).Any();
 
     static bool CanLearnSkill(TabType tab) =>
         Skills(tab, GrowthState.Acquirable).Any(skill => MyHero.GetMaterialCount(skill.LearnMaterialId) >= skill.LearnMaterialNeedNum);
@@ -159,24 +165,31 @@ static class BadgeRules
         MyHero.ActiveSkillList.Where(skill => skill.TabType == tab && skill.GetSkillGrowthState(MyHero.level) == state);
 
     static bool CanLearnPassive(TabType tab) => MyHero.AllPassiveSkills.Any(skill =>
-        skill.TabType == tab && skill.GetSkillGrowthState(MyHero, MyHero.level, MyHero.HeroMasterLevel) == GrowthState.Acquirable && skill.ConsumeGold <= MyHero.gold);
+        skill.TabType == tab
+            && skill.GetSkillGrowthState(MyHero, MyHero.level, MyHero.HeroMasterLevel) == GrowthState.Acquirable
+            && skill.ConsumeGold <= MyHero.gold);
 
     // ---- What is given
 
-    static bool GetOvrinboxAvailiablity(OvrinBoxGrade grade) => Table.OvrinBox.GetOvrinBoxInfos(grade).Exists(box => MyHero.CanOpenOvrinBox(box.m_uID));
+    static bool GetOvrinboxAvailiablity(OvrinBoxGrade grade) =>
+        Table.OvrinBox.GetOvrinBoxInfos(grade).Exists(box => MyHero.CanOpenOvrinBox(box.m_uID));
 
     static bool IsEventDayDue(int days) => VezDataManager.User.GetAttendance_Event().Exists(calendar =>
         calendar is { EndAttendance: false, AttendanceResetTimeSec: <= 0 }
         && Table.AttendanceReward.GetAttendanceRewardCount(calendar.TemplateInfo.m_uAttendanceRewardTIDRef) == days);
 
     static bool GetHasFreeGachaOfType(GachaCategory category) =>
-        Table.GachaStore.GetFreeGachaList(category).Exists(draw => MyHero.GetGachaFreeData((int)draw.m_uID) is null or { RequireTime: 0 });
+        Table.GachaStore.GetFreeGachaList(category)
+            .Exists(draw => MyHero.GetGachaFreeData((int)draw.m_uID) is null or { RequireTime: 0 });
 
     /// <summary>What the hero has bought of the first product that a tab of the special shop sells. A tab names a group of them.</summary>
     static SubscriptionProduct? Subscription(ShopTapType tab) =>
-        Table.ShopProduct.GetSpecialProductInfo(Table.Shop.GetShopShopProductTID(tab)) is { } first ? MyHero.DicSpecialProductInfo.GetValueOrDefault(first.m_uID) : null;
+        Table.ShopProduct.GetSpecialProductInfo(Table.Shop.GetShopShopProductTID(tab)) is { } first
+            ? MyHero.DicSpecialProductInfo.GetValueOrDefault(first.m_uID)
+            : null;
 
-    static bool IsDue(SubscriptionProduct? product) => product != null && (product.ProductsImmediately || product.GetAcquisitionCondition(MyHero));
+    static bool IsDue(SubscriptionProduct? product) =>
+        product != null && (product.ProductsImmediately || product.GetAcquisitionCondition(MyHero));
 
     /// <summary>The tab of gifts for levels sells a second product, which can be had without the first.</summary>
     static bool IsLaterLevelGiftDue() =>

@@ -14,7 +14,8 @@ partial class VezBadgeManager
 
     public bool GetIsNewCostum(long idx) => MyHero.GetCostume(idx) != null && Now.GetNewCostumeIDXs.Contains(idx);
 
-    public bool GetIsNewStorage(long idx) => MyHero.GetStorableItem(idx) is { } stored && Now.GetNewStorageIDs.Contains(stored.TemplateId);
+    public bool GetIsNewStorage(long idx) =>
+        MyHero.GetStorableItem(idx) is { } stored && Now.GetNewStorageIDs.Contains(stored.TemplateId);
 
     /// <summary>The dots stay as they are.</summary>
     public void SetRemoveNewItem(long idx)
@@ -43,7 +44,9 @@ partial class VezBadgeManager
 
     /// <summary>It is the stage of the story that comes next, and not the last one.</summary>
     public bool GetIsCheckStoryID(uint id) =>
-        !MyHero.scenario_state.Contains((int)id) && id == MyHero.PendingScenarioID && id < VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
+        !MyHero.scenario_state.Contains((int)id)
+            && id == MyHero.PendingScenarioID
+            && id < VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
 
     public bool GetIsMaxStamina => MyHero.IsMaxStamina;
     public bool GetIsMaxRaidTicket => MyHero.IsMaxRaidTicket;

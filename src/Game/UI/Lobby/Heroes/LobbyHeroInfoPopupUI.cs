@@ -18,7 +18,8 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
 
     (Possession? Who, int Grade, int Awake) shownSpirit;
 
-    static (Possession?, int, int) Spirit => MyHero.EquipedPossession is { } spirit ? (spirit, spirit.iGrade, spirit.iAwakeStep) : default;
+    static (Possession?, int, int) Spirit =>
+        MyHero.EquipedPossession is { } spirit ? (spirit, spirit.iGrade, spirit.iAwakeStep) : default;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInfoPopupUI;
 
@@ -33,7 +34,8 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     }
 
     /// <summary>The dots look after themselves, but none may lure to a door that is locked.</summary>
-    public void ShowBadge() => m_goPossessionBadge.SetActive(MyHero.GetZarnStageState(OnClickContents.PossessionStage) != null);
+    public void ShowBadge() =>
+        m_goPossessionBadge.SetActive(MyHero.GetZarnStageState(OnClickContents.PossessionStage) != null);
 
     protected override void OnHidePopup()
     {

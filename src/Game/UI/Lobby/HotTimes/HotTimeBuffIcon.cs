@@ -53,7 +53,9 @@ public sealed class HotTimeBuffIcon : ToolTipArea
 
     /// <summary>A line for each hot time.</summary>
     public string GetComposedTooltipMessage() => string.Join('\n', m_events.Select(ev =>
-        plays.TryGetValue(ev.ContentType, out var play) ? $"{TemplateExtension.GetText(play)}: {ev.ToolTipMessage}" : ev.ToolTipMessage));
+        plays.TryGetValue(ev.ContentType, out var play)
+            ? $"{TemplateExtension.GetText(play)}: {ev.ToolTipMessage}"
+            : ev.ToolTipMessage));
 
     protected override void Tell(PointerEvent e)
     {

@@ -46,7 +46,8 @@ public sealed class HotTimeIconUIModule : BaseUIModule
         if (FindIcon(ev) is not { } icon)
             return;
         icon.RemoveEventContext(ev);
-        icon.AddEventContext(VezDataManager.HotTimeEvent.GetActiveEvent(ev.ContentType, ev.BuffType)); // the next may have begun already
+        // The next may have begun already.
+        icon.AddEventContext(VezDataManager.HotTimeEvent.GetActiveEvent(ev.ContentType, ev.BuffType));
         ActivateModule(IsAnyIconActive());
     }
 
@@ -54,5 +55,6 @@ public sealed class HotTimeIconUIModule : BaseUIModule
 
     public bool IsAvailableContent(Play content) => m_contentsTypes.Contains(content);
 
-    HotTimeBuffIcon? FindIcon(HotTimeEvent ev) => IsAvailableContent(ev.ContentType) ? m_buffIcons.ElementAtOrDefault(ev.BuffType - Buff.Exp) : null;
+    HotTimeBuffIcon? FindIcon(HotTimeEvent ev) =>
+        IsAvailableContent(ev.ContentType) ? m_buffIcons.ElementAtOrDefault(ev.BuffType - Buff.Exp) : null;
 }

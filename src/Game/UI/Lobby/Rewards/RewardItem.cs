@@ -92,7 +92,8 @@ public sealed class RewardItem : ToolTipArea
     /// <param name="value">The sum so far.</param>
     public void AddCount(int value) => SetCount(value);
 
-    public void SetGrade(GradeType grade) => CommonUtil.SetGrade(grade is GradeType.NONE ? GradeType.GRADE_NORMAL : grade, m_imgGrade, m_txtGrade);
+    public void SetGrade(GradeType grade) =>
+        CommonUtil.SetGrade(grade is GradeType.NONE ? GradeType.GRADE_NORMAL : grade, m_imgGrade, m_txtGrade);
 
     /// <summary>Marks it as chosen, or as received. The mark outlasts <see cref="SetInfo"/>.</summary>
     public void SetSelect(bool isActive) => m_imgSelect.Show(isActive);

@@ -16,7 +16,8 @@ public sealed class FsmLobbyArenaMatching(LobbySectorFSM parent) : FsmLobbyParty
         base.OnEnter(oParam);
     }
 
-    protected override LobbyNumberedSpawnInfo? FindOwnPlace(LobbySectorInfo sector) => sector.GetArenaMatchingSpawnInfo(Own);
+    protected override LobbyNumberedSpawnInfo? FindOwnPlace(LobbySectorInfo sector) =>
+        sector.GetArenaMatchingSpawnInfo(Own);
 
     protected override void Spawn(LobbyCharacterSpawn spawner, PVPOtherHero member, LobbySectorInfo sector)
     {

@@ -30,13 +30,16 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
             output.Transform.Position -= new Vector3(m_viewCharacter.ViewOffset, 0);
         // A wish only: who has just been called finishes its entrance.
         m_viewCharacter.SetFsmInputMsg(Screens.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI) ? eLobbyPlayerFsm.Event1
-            : Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle, null);
+            : Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI)
+                ? eLobbyPlayerFsm.BIdle
+                : eLobbyPlayerFsm.NIdle, null);
     }
 
     /// <summary>Who flies beside a hero's head comes down to the pedestal.</summary>
     static void ComeDown(LobbyPlayerLifeObject model)
     {
-        var lowest = model.GameObject.GetAllBelow<SkinnedMeshRenderer>().Min(part => part.Mesh ? part.Mesh.Bounds.Moved(part.Transform.ToWorld).Lowest.Y : (float?)null);
+        var lowest = model.GameObject.GetAllBelow<SkinnedMeshRenderer>()
+            .Min(part => part.Mesh ? part.Mesh.Bounds.Moved(part.Transform.ToWorld).Lowest.Y : (float?)null);
         model.Transform.Position -= Vector3.UnitY * Math.Max(0, (lowest ?? 0) - model.Transform.Position.Y - Highest);
     }
 

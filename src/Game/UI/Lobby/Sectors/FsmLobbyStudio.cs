@@ -14,7 +14,8 @@ public abstract class FsmLobbyStudio(LobbySectorFSM parent, ELobbySectorType typ
     // Away from whoever has been left standing elsewhere.
     static readonly Vector3 place = new(50, 0, 0);
 
-    protected override LobbySectorInfo? FindSector(object? oParam) => oParam is CharacterViewContext ? LoadSectorObject(template) : null;
+    protected override LobbySectorInfo? FindSector(object? oParam) =>
+        oParam is CharacterViewContext ? LoadSectorObject(template) : null;
 
     protected virtual eViewType GetViewType(CharacterViewContext context) => context.ViewType;
 

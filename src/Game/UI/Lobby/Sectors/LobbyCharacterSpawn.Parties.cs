@@ -32,7 +32,9 @@ partial class LobbyCharacterSpawn
             if (place != null)
                 Actors.GetHeroScript<LobbyPlayerLifeObject>()?.WaitAt(place.spawnPoint, eLobbyPlayerFsm.NIdle);
         }
-        else if (place == null || party.GetPvPOtherPlayer(participant.HeroIdx) == null || !SpawnOther(participant, party, place, initState))
+        else if (place == null
+            || party.GetPvPOtherPlayer(participant.HeroIdx) == null
+            || !SpawnOther(participant, party, place, initState))
         {
             return;
         }

@@ -127,7 +127,8 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     public LobbyPlayerLifeObject? SpawnImmediate(CharacterConstant charType, long idx, eLobbyPlayerFsm initState, bool bPlayer, long lSerialID) =>
         bPlayer ? SpawnImmediate((uint)charType, idx, initState) : SpawnFollower((uint)idx, lSerialID, initState);
 
-    LobbyPlayerLifeObject? SpawnImmediate(uint id, long idx, eLobbyPlayerFsm initState) => Begin(CreateCharacter(id, idx), initState);
+    LobbyPlayerLifeObject? SpawnImmediate(uint id, long idx, eLobbyPlayerFsm initState) =>
+        Begin(CreateCharacter(id, idx), initState);
 
     void OnLoadLobbyFollower(CharacterConstant hero, eLobbyPlayerFsm initState)
     {

@@ -65,9 +65,11 @@ public sealed class LobbySectorFSM : FSMSystem
 
     // ---- Other players
 
-    public void CreateArenaMatchingPlayer(object? oParam) => Admit<FsmLobbyArenaMatching>(oParam, VezDataManager.ArenaPVPData, "CreateMatchingPlayer");
+    public void CreateArenaMatchingPlayer(object? oParam) =>
+        Admit<FsmLobbyArenaMatching>(oParam, VezDataManager.ArenaPVPData, "CreateMatchingPlayer");
 
-    public void CreateWorldBossPlayer(object? oParam) => Admit<FsmLobbyWorldBoss>(oParam, VezDataManager.worldBossData, "CreateWorldBossPlayer");
+    public void CreateWorldBossPlayer(object? oParam) =>
+        Admit<FsmLobbyWorldBoss>(oParam, VezDataManager.worldBossData, "CreateWorldBossPlayer");
 
     void Admit<T>(object? oParam, PartyData party, string who) where T : FsmLobbyParty
     {

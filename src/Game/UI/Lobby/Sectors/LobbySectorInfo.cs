@@ -46,20 +46,26 @@ public sealed class LobbySectorInfo : Component
     }
 
     /// <summary>All followers stand in the same place.</summary>
-    public LobbyFollowerSpawnInfo? GetFollwerSpwanInfo(uint id) => m_listFollowerSpawn.Count > 0 ? m_listFollowerSpawn[0] : null;
+    public LobbyFollowerSpawnInfo? GetFollwerSpwanInfo(uint id) =>
+        m_listFollowerSpawn.Count > 0 ? m_listFollowerSpawn[0] : null;
 
-    public LobbyArenaMatchingCharacterSpawnInfo? GetArenaMatchingSpawnInfo(int index) => m_listArenaSpawn.Find(s => s.index == index);
+    public LobbyArenaMatchingCharacterSpawnInfo? GetArenaMatchingSpawnInfo(int index) =>
+        m_listArenaSpawn.Find(s => s.index == index);
 
-    public LobbyWorldBossCharacterSpawnInfo? GetWorldBossSpawnInfo(int index) => m_listWorldBossSpawn.Find(s => s.index == index);
+    public LobbyWorldBossCharacterSpawnInfo? GetWorldBossSpawnInfo(int index) =>
+        m_listWorldBossSpawn.Find(s => s.index == index);
 
     public bool IsArenaSpawnPlayer(int index) => GetArenaMatchingSpawnInfo(index) is { heroIdx: not 0 };
 
-    public bool IsWorldBossSpawnPlayer(long heroIdx) => heroIdx != 0 && m_listWorldBossSpawn.Exists(s => s.heroIdx == heroIdx);
+    public bool IsWorldBossSpawnPlayer(long heroIdx) =>
+        heroIdx != 0 && m_listWorldBossSpawn.Exists(s => s.heroIdx == heroIdx);
 
     /// <summary>The places for several players, of either kind.</summary>
-    public IEnumerable<LobbyNumberedSpawnInfo> PartySpawns => m_listArenaSpawn.Concat<LobbyNumberedSpawnInfo>(m_listWorldBossSpawn);
+    public IEnumerable<LobbyNumberedSpawnInfo> PartySpawns =>
+        m_listArenaSpawn.Concat<LobbyNumberedSpawnInfo>(m_listWorldBossSpawn);
 
-    public LobbyNumberedSpawnInfo? FindPlaceOf(long heroIdx) => heroIdx == 0 ? null : PartySpawns.FirstOrDefault(s => s.heroIdx == heroIdx);
+    public LobbyNumberedSpawnInfo? FindPlaceOf(long heroIdx) =>
+        heroIdx == 0 ? null : PartySpawns.FirstOrDefault(s => s.heroIdx == heroIdx);
 
     public void SetActive(bool isActive)
     {

@@ -64,7 +64,9 @@ public sealed class ChallengePopupUI : ChallengeScreen
 
     public void OnClickInfinity() => Web?.ReqInfiniteTowerInfo();
 
-    public override void OnHotTimeStart(HotTimeEvent ev) => m_scrolls.ForEach(door => door.m_hotTimeIconModule.OnHotTimeStart(ev));
+    public override void OnHotTimeStart(HotTimeEvent ev) =>
+        m_scrolls.ForEach(door => door.m_hotTimeIconModule.OnHotTimeStart(ev));
 
-    public override void OnHotTimeEnd(HotTimeEvent ev) => m_scrolls.ForEach(door => door.m_hotTimeIconModule.OnHotTimeEnd(ev));
+    public override void OnHotTimeEnd(HotTimeEvent ev) =>
+        m_scrolls.ForEach(door => door.m_hotTimeIconModule.OnHotTimeEnd(ev));
 }

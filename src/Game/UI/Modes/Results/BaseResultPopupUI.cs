@@ -152,7 +152,8 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
 
     protected virtual IEnumerator? RandomBoxDirect() => null;
 
-    protected virtual IEnumerator? RewardDirect() => m_resultData!.RewardList.Count > 0 ? m_cRewardViewer.SetInfo(m_resultData.RewardList) : null;
+    protected virtual IEnumerator? RewardDirect() =>
+        m_resultData!.RewardList.Count > 0 ? m_cRewardViewer.SetInfo(m_resultData.RewardList) : null;
 
     protected virtual IEnumerator ButtonDirect()
     {

@@ -43,7 +43,8 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
     {
         rewardList.ForEach(SetIsRewardBuffed);
         // Midnight ends the repeating as the last ticket does.
-        if (MyHero.dailyTicket < 1 || VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType != VezDataManager.NetData.GetToday())
+        if (MyHero.dailyTicket < 1
+            || VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType != VezDataManager.NetData.GetToday())
             Now.CancelConsecutivePlay();
         StopRoutines();
         StartRoutine(WaitShowUI(rewardList));

@@ -10,5 +10,6 @@ public sealed class RewardScrollItem : BaseScrollItem
 {
     [Content] RewardItem m_cRewardItem;
 
-    public override void SetInfo<T>(T data, IScrollReceiver? receiver) => m_cRewardItem.NoEffectSetInfo(data as RewardInfo, true);
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver) =>
+        m_cRewardItem.NoEffectSetInfo(data as RewardInfo, true);
 }

@@ -23,12 +23,15 @@ public sealed class RewradScrollModule : BaseInventoryModule<RewardInfo>
         return ListSort(Now.ZarnRewardSummary.DicRepeatReward.GetValueOrDefault(type) ?? []);
     }
 
-    public static IEnumerable<RewardInfo> ListSort(IEnumerable<RewardInfo> rewards) => rewards.OrderByDescending(reward => reward.Grade).ThenBy(KindOf);
+    public static IEnumerable<RewardInfo> ListSort(IEnumerable<RewardInfo> rewards) =>
+        rewards.OrderByDescending(reward => reward.Grade).ThenBy(KindOf);
 
     static (int, int) KindOf(RewardInfo reward) => reward.SavedType switch
     {
-        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(reward.TemplateID) is { } item => ((int)item.m_eSubClass, (int)item.m_eAttribute),
-        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(reward.TemplateID) is { } rune => ((int)rune.m_eSubClass, (int)rune.m_eEquipSlot),
+        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(reward.TemplateID) is { } item =>
+            ((int)item.m_eSubClass, (int)item.m_eAttribute),
+        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(reward.TemplateID) is { } rune =>
+            ((int)rune.m_eSubClass, (int)rune.m_eEquipSlot),
         _ => default,
     };
 }

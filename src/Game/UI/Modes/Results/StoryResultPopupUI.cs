@@ -32,7 +32,9 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
     protected override void OnButtonsShown()
     {
         var stage = Now.CurrentStageID;
-        if (IsReversed ? !ReverseStoryRules.LeadsOn(stage) : stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
+        if (IsReversed
+            ? !ReverseStoryRules.LeadsOn(stage)
+            : stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
             m_cResultViewer.SetBtn_LastStage();
         if (IsReversed)
             return;

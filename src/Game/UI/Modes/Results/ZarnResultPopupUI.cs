@@ -171,7 +171,8 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     bool CheckContinuePlay()
     {
         var next = ZarnFunction.GetContinueStageInfo(Stage);
-        if (Refuse.If(next == null, NoFurtherStage) || Refuse.If(next!.IsHell() && !next!.CheckHellPoint(), Texts.NoHellPoints))
+        if (Refuse.If(next == null, NoFurtherStage)
+            || Refuse.If(next!.IsHell() && !next!.CheckHellPoint(), Texts.NoHellPoints))
             return false;
         if (next!.IsHell() || next!.CheckStamina())
             return !Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded);

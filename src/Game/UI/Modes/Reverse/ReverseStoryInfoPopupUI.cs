@@ -38,7 +38,9 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
         m_cRecommandModule.SetInfo(stage.m_iOfferPower);
         m_txtTitle.Value = $"{TemplateExtension.GetText(stage.m_uStageNumStringTIDRef)} {TemplateExtension.GetText(stage.m_uStageNameStringTIDRef)}";
         m_txtStoryInfo.Value = TemplateExtension.GetText(stage.m_uStageDescStringTIDRef);
-        m_txtHiddenInfo.Value = stage.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN ? TemplateExtension.GetText(stage.m_uHiddenMissionStringTIDRef) : "";
+        m_txtHiddenInfo.Value = stage.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN
+            ? TemplateExtension.GetText(stage.m_uHiddenMissionStringTIDRef)
+            : "";
         ShowDeal(stage);
     }
 
@@ -76,7 +78,8 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
             if (!Refuse.Briefly(MyHero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
                 Begin(stage.m_uID, key: 0);
         }
-        else if (!Refuse.Briefly(!MyHero.IsReverseStageOpen(stage), NotOpen) && !Refuse.Briefly(MyHero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
+        else if (!Refuse.Briefly(!MyHero.IsReverseStageOpen(stage), NotOpen)
+            && !Refuse.Briefly(MyHero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
             && !Refuse.Briefly(MyHero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
         {
             Web?.ReqStartReverseStory(stage.m_uID);

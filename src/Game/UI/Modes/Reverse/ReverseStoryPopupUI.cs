@@ -52,7 +52,8 @@ public sealed class ReverseStoryPopupUI : UIPopup
     /// <summary>On a new day, each stage can be begun as often as before.</summary>
     public override void OnResQuestRemainSec() => OnRefreshReverseStory();
 
-    public void OnClickHeroInventory() => Screens.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
+    public void OnClickHeroInventory() =>
+        Screens.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
 
     public void OnClickFirstReward()
     {

@@ -21,7 +21,8 @@ public sealed class ReverseStoryStageItem : Component
 
     /// <summary>None where no server pays them.</summary>
     public static List<RewardInfo> FixedRewards(ReverseStoryInfo stage) => MyHero.IsReverseStoryKept
-        ? [.. ReverseStoryRules.FixedRewards(stage).Select(gift => new RewardInfo(gift.Type, gift.Id, gift.Count))] : [];
+        ? [.. ReverseStoryRules.FixedRewards(stage)
+            .Select(gift => new RewardInfo(gift.Type, gift.Id, gift.Count))] : [];
 
     /// <summary>How often it was begun today, of the times that it can be.</summary>
     public static string PlaysOf(ReverseStoryInfo stage) =>

@@ -32,10 +32,13 @@ public sealed class StoryPopupUI : UIPopup
     public static int StageCount => (int)VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
 
     /// <summary>The next to be played, or the last when all are done.</summary>
-    public static ScenarioInfo StageInProgress => VezTemplateManager.Scenario.FindContext(Math.Min(MyHero.PendingScenarioID, (uint)StageCount), true)!;
+    public static ScenarioInfo StageInProgress =>
+        VezTemplateManager.Scenario.FindContext(Math.Min(MyHero.PendingScenarioID, (uint)StageCount), true)!;
 
     /// <summary>A stage as maps call it: "2-5" and not 10.</summary>
-    public static string NumberOf(uint stage) => VezTemplateManager.Scenario.FindContext(stage) is { } row ? TemplateExtension.GetText(row.m_uStageNumStringTIDRef) : "";
+    public static string NumberOf(uint stage) => VezTemplateManager.Scenario.FindContext(stage) is { } row
+        ? TemplateExtension.GetText(row.m_uStageNumStringTIDRef)
+        : "";
 
     bool IsReplay => m_scenarioInfo.m_uID < MyHero.PendingScenarioID;
 
@@ -52,9 +55,11 @@ public sealed class StoryPopupUI : UIPopup
 
     protected override void OnHidePopup() => Bus?.OnRefreshWorldMap();
 
-    protected override void ConnectEventListener() => m_dicStage.ForEach(stage => stage.GetTabToggle.OnTabSwitched = OnToggleTab);
+    protected override void ConnectEventListener() =>
+        m_dicStage.ForEach(stage => stage.GetTabToggle.OnTabSwitched = OnToggleTab);
 
-    protected override void DisConnectEventListener() => m_dicStage.ForEach(stage => stage.GetTabToggle.OnTabSwitched = null);
+    protected override void DisConnectEventListener() =>
+        m_dicStage.ForEach(stage => stage.GetTabToggle.OnTabSwitched = null);
 
     public override void OnShowChangeWarPoint() => m_recommendModule.OnChangeWarPoint();
 
@@ -94,7 +99,8 @@ public sealed class StoryPopupUI : UIPopup
         OnReplaceText();
     }
 
-    void SetStartButton(ScenarioInfo stage) => m_btnStart.interactable = IsOpen(stage.m_uID, MyHero.scenario_state.Count);
+    void SetStartButton(ScenarioInfo stage) =>
+        m_btnStart.interactable = IsOpen(stage.m_uID, MyHero.scenario_state.Count);
 
     void SetRewordItem(ScenarioInfo stage)
     {

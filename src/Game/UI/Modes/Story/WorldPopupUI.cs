@@ -32,7 +32,8 @@ public sealed class WorldPopupUI : UIPopup
             TemplateExtension.GetText(row.m_uTitleStringTIDRef), GameData.GetZarnLevelText(row.m_eZarnLevel), row.m_iLevel);
 
     /// <summary>The part of the lobby that a shortcut leads to: "STORY" for all that lead to the story.</summary>
-    public static string GetLobbyMode(LobbyModeType lobbyMode) => lobbyMode.ToString().Split('_').ElementAtOrDefault(1) ?? "";
+    public static string GetLobbyMode(LobbyModeType lobbyMode) =>
+        lobbyMode.ToString().Split('_').ElementAtOrDefault(1) ?? "";
 
     protected override void OnShowPopup(object? obj)
     {

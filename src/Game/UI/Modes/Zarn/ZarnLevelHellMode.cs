@@ -23,7 +23,8 @@ public sealed class ZarnLevelHellMode
     public static int NeedOf(ZarnCategory category, ZarnLevel level) =>
         VezTemplateManager.Zarn.GetZarnLevelInfo(category, level, ModeType.ZARN_HELL).m_iHellOpenPoint;
 
-    public static int PointsIn(ZarnCategory category) => MyHero.ZarnCategoryInfo.GetValueOrDefault((int)category)?.HellPoint ?? 0;
+    public static int PointsIn(ZarnCategory category) =>
+        MyHero.ZarnCategoryInfo.GetValueOrDefault((int)category)?.HellPoint ?? 0;
 
     /// <summary>How full a gauge is. Where nothing is needed, it is full.</summary>
     public static float Share(float current, int need) => need > 0 ? Math.Min(1, current / need) : 1;

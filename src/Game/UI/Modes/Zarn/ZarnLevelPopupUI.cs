@@ -50,7 +50,8 @@ public sealed class ZarnLevelPopupUI : UIPopup
         (m_eZarnCategory, m_eZarnLevel, m_eZarnModeType) = obj switch
         {
             ZarnInfo stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType),
-            ZarnStageContext played => (VezTemplateManager.Zarn.FindContext(played.uID, true)!.m_eZarnCategory, m_eZarnLevel, ModeType.ZARN),
+            ZarnStageContext played =>
+                (VezTemplateManager.Zarn.FindContext(played.uID, true)!.m_eZarnCategory, m_eZarnLevel, ModeType.ZARN),
             _ => (obj as ZarnCategory? ?? ZarnCategory.FIRST, ZarnLevel.NORMAL, ModeType.ZARN),
         };
         m_firstRewardModule.IsOpen = false;

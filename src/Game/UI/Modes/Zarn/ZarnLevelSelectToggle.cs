@@ -21,7 +21,8 @@ public sealed class ZarnLevelSelectToggle : Component
             GameObject.GetAllBelow<Text>(inactive: true).ForEach(text => text.Value = $"Level {info.m_iLevel,3}");
     }
 
-    public void ConnectListener(Action<bool, ZarnLevelSelectToggle>? callback) => m_dOnValueChanged = callback ?? m_dOnValueChanged;
+    public void ConnectListener(Action<bool, ZarnLevelSelectToggle>? callback) =>
+        m_dOnValueChanged = callback ?? m_dOnValueChanged;
 
     /// <summary>The listener hears of it even if it was on.</summary>
     public void SetSelected()

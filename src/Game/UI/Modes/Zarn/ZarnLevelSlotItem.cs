@@ -23,7 +23,8 @@ public sealed class ZarnLevelSlotItem : Component
 
     public static int StarsOf(ZarnInfo? stage) => stage == null ? 0 : MyHero.GetZarnStageState(stage.m_uID)?.Star ?? 0;
 
-    public static bool ShouldShowStageButton(ZarnInfo info) => info.m_iLevel == 1 || StarsOf(info) > 0 || StarsOf(info.Neighbour(-1)) > 0;
+    public static bool ShouldShowStageButton(ZarnInfo info) =>
+        info.m_iLevel == 1 || StarsOf(info) > 0 || StarsOf(info.Neighbour(-1)) > 0;
 
     public void SetInfo(ZarnInfo? info, Action<ZarnInfo> onClick)
     {

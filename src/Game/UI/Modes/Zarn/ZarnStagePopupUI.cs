@@ -50,7 +50,9 @@ public sealed class ZarnStagePopupUI : UIPopup
         m_labelName.SetText(stage.m_uNameStringTIDRef);
         CommonUtil.SetIcon($"UI/Zarn/Dungeon_{(int)stage.m_eZarnCategory + 1}", m_imgDungeon);
         m_goHell.SetActive(stage.IsHell());
-        m_txtTask.Value = stage.OwnWay() is { } way ? StageTask.Of(way.m_szIngamePrefab, stage.m_eModeType, stage.m_iTimeLimit)!.Words : "";
+        m_txtTask.Value = stage.OwnWay() is { } way
+            ? StageTask.Of(way.m_szIngamePrefab, stage.m_eModeType, stage.m_iTimeLimit)!.Words
+            : "";
         m_goTask.SetActive(m_txtTask.Value != "");
         SetStars();
         (m_textGoldRewardValue.Value, m_textExpRewardValue.Value) = (CommonUtil.Amount(stage.m_iGold), CommonUtil.Amount(stage.m_iExp));
@@ -104,7 +106,8 @@ public sealed class ZarnStagePopupUI : UIPopup
         m_btnRepeatRewardProceeding.SetActive(count < need);
     }
 
-    public void OnClickRewardReceive() => Web?.ReqZarnGetFirstAndRepeadReward(m_zarnInfo, ZarnFirstAndRepeatReward.Repeat);
+    public void OnClickRewardReceive() =>
+        Web?.ReqZarnGetFirstAndRepeadReward(m_zarnInfo, ZarnFirstAndRepeatReward.Repeat);
 
     public void OnUIClickPreset() => Screens.ShowSubPopupUI<PresetViewer>(PopupUIType.LobbyPresetViewer, null);
 
@@ -112,7 +115,9 @@ public sealed class ZarnStagePopupUI : UIPopup
 
     public void OnUIClickPlay()
     {
-        if (Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) || Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded) || !CheckNeedPoint())
+        if (Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded)
+            || Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded)
+            || !CheckNeedPoint())
             return;
         Now.CancelConsecutivePlay();
         Web?.ReqStartZarn(m_zarnInfo.m_uID);

@@ -49,7 +49,8 @@ public sealed class GachaCardItem : Component
 
     static Color Rgb(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 
-    public static Color GetColorGrade(GradeType grade) => (uint)grade < gradeColors.Length ? gradeColors[(int)grade] : Color.White;
+    public static Color GetColorGrade(GradeType grade) =>
+        (uint)grade < gradeColors.Length ? gradeColors[(int)grade] : Color.White;
 
     public void SetCardGachaGrade(GachaGradeAttributeData? card)
     {

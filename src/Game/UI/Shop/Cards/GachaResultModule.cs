@@ -124,7 +124,9 @@ public sealed class GachaResultModule : Component
     {
         if (!IsSingle)
             yield return Wait.Seconds(SecondsBeforeAll);
-        var waiting = m_GachaCardItemList.Skip(1).Append(m_GachaCardItemList[0]).Where(card => IsRemainBless ? card.IsBless : !card.IsOpen);
+        var waiting = m_GachaCardItemList.Skip(1)
+            .Append(m_GachaCardItemList[0])
+            .Where(card => IsRemainBless ? card.IsBless : !card.IsOpen);
         foreach (var card in waiting.ToList())
             if (IsRemainBless)
                 card.RevealBless();

@@ -53,7 +53,9 @@ public sealed class GachaResultPopupUI : UIPopup
 
     void SetGachaModule()
     {
-        var isMany = MyHero.GachaStroe is { } offer ? offer.m_eGachaType == GachaType.MULTIPLE : MyHero.GachaReward?.Count > 1;
+        var isMany = MyHero.GachaStroe is { } offer
+            ? offer.m_eGachaType == GachaType.MULTIPLE
+            : MyHero.GachaReward?.Count > 1;
         m_board = isMany ? m_GachaMultiModule : m_GachaSingleModule;
         m_board.SetInfo(this);
         SetBonusPoint();

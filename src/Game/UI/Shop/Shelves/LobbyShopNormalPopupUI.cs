@@ -44,5 +44,6 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
 
     protected override void Redraw(ShopInfo tab) => m_NormalShopProductModule.InitProduct(tab.m_uShopProductTIDRef);
 
-    protected override void ReportMissingTab(uint shopId) => VezLogManager.Debug("NormalShop에서 uint {0} 타입탭정보가 없습니다.", shopId);
+    protected override void ReportMissingTab(uint shopId) =>
+        VezLogManager.Debug("NormalShop에서 uint {0} 타입탭정보가 없습니다.", shopId);
 }

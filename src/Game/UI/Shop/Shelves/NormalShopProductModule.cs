@@ -35,14 +35,17 @@ public sealed class NormalShopProductModule : MonoUIModule
         Fill(m_PackageShopScrollRect, m_packageProductList, PackageRow, [.. products.Take(arePackages ? PACKAGEPRODUCTMAXCOUNT : 0)]);
         // A single row has the room of two.
         var isSingleRow = products.Count() <= m_productGrid.Columns;
-        m_productGrid.Cell = m_productGrid.Cell with { Y = isSingleRow ? m_cardHeight * 2 + m_productGrid.Gap : m_cardHeight };
+        m_productGrid.Cell = m_productGrid.Cell with { Y = isSingleRow
+            ? m_cardHeight * 2 + m_productGrid.Gap
+            : m_cardHeight };
     }
 
     /// <summary>Rows are made when they are needed first.</summary>
     static void Fill(ScrollView shelf, List<NormalShopItem> rows, string template, List<ShopProductInfo> products)
     {
         shelf.Show(products.Count > 0);
-        while (rows.Count < products.Count && VezAssetBundleManager.Instantiate(template, shelf.Content)?.Get<NormalShopItem>() is { } made)
+        while (rows.Count < products.Count
+            && VezAssetBundleManager.Instantiate(template, shelf.Content)?.Get<NormalShopItem>() is { } made)
             rows.Add(made);
         foreach (var (index, row) in rows.Index())
         {

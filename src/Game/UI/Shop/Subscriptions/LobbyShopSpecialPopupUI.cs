@@ -43,7 +43,8 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
 
     protected override void Redraw(ShopInfo tab) => m_SpecialShopProductModule.OnEnter(tab);
 
-    public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => OnChangeShopToggle(MyHero.SelectSpecialShopTab);
+    public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) =>
+        OnChangeShopToggle(MyHero.SelectSpecialShopTab);
 
     public override void OnRefreshBadge() =>
         Tabs.ElementAtOrDefault(GrowthTab)?.SetBadgeActive(VezBadgeManager.Instance.GetValue("Shop_Special_CharacterLevel01Tap"));

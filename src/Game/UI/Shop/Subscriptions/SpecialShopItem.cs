@@ -26,7 +26,9 @@ public sealed class SpecialShopItem : BaseScrollItem
         m_data = row;
         ITEM_ID = reward.m_uID;
         m_SpecialTermsTypeText.SetTextFormat(row.IsAtOnce ? Texts.AtOnce
-            : reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND ? Texts.OnDay : Texts.AtLevel, reward.m_iValue);
+            : reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND
+                ? Texts.OnDay
+                : Texts.AtLevel, reward.m_iValue);
         RewardItem.Fill(m_RewardItemList, [.. reward.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))]);
         foreach (var item in m_RewardItemList)
             item.SetSelect(row.IsReceived);

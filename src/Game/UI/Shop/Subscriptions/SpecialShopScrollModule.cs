@@ -12,7 +12,8 @@ public sealed record SpecialShopScrollDataBase(ShopProductInfo Product, SpecialP
     /// <summary>Ids rise in the order in which rewards fall due. A subscription that has given all is gone.</summary>
     public bool IsReceived => !MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) ? MyHero.IsSoldOut(Product)
         : IsAtOnce ? !owned.ProductsImmediately
-        : ProductInfo.m_uID < owned.ShouldReceiveTemplateId || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.WhetherToRecvProducts;
+        : ProductInfo.m_uID < owned.ShouldReceiveTemplateId
+            || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.WhetherToRecvProducts;
 
     public bool IsDue => MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) && !IsReceived
         && (IsAtOnce || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.GetAcquisitionCondition(MyHero));

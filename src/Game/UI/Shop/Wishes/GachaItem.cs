@@ -27,7 +27,9 @@ public sealed class GachaItem : Component
     public GachaStoreInfo? Offer { get; private set; }
 
     /// <summary>Seconds until it is free again.</summary>
-    public double FreeGachaTime => MyHero.GetGachaFreeData((int)Offer!.m_uID) is { } last ? last.RequireTime - (Time.RealNow - last.ClientTime) : 0;
+    public double FreeGachaTime => MyHero.GetGachaFreeData((int)Offer!.m_uID) is { } last
+        ? last.RequireTime - (Time.RealNow - last.ClientTime)
+        : 0;
 
     bool CheckFreeGachaState() => Offer!.m_bIsFree && FreeGachaTime <= 0;
 
@@ -44,7 +46,9 @@ public sealed class GachaItem : Component
         IconSprite.Sprite = Content.Load<Sprite>(offer.m_szIcon);
         m_ItemInfoText.Value = GachaRoad.NameOf(offer);
         m_BlessIconObject.SetActive(offer.m_bIsBless);
-        m_cBlessText.Value = offer is { m_bIsBless: true, m_iBlessFixCount: > 0 } ? TemplateExtension.GetText(offer.m_uDescStringTIDRef) : "";
+        m_cBlessText.Value = offer is { m_bIsBless: true, m_iBlessFixCount: > 0 }
+            ? TemplateExtension.GetText(offer.m_uDescStringTIDRef)
+            : "";
         m_cBonusText.Value = $"+{offer.m_iGachaPointValue}";
         SetButton(offer);
         SetActiveHotTimeObject();

@@ -16,7 +16,8 @@ static class GachaRoad
     const uint BuyTitle = 208020001, ReallyBuy = 208020002;
     const float SecondsToStage = 1;
 
-    public static string NameOf(GachaStoreInfo offer) => TemplateExtension.GetTextFormat(offer.m_uTitleStringTIDRef, offer.Cards());
+    public static string NameOf(GachaStoreInfo offer) =>
+        TemplateExtension.GetTextFormat(offer.m_uTitleStringTIDRef, offer.Cards());
 
     /// <summary>What pays for it in place of its price, if the hero has one.</summary>
     public static CommonMaterial? TicketFor(GachaStoreInfo offer) =>

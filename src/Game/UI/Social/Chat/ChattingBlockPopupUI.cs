@@ -28,7 +28,8 @@ public sealed class ChattingBlockNickName : BaseScrollItem
 {
     [Content] Text m_txtTargetName;
 
-    public override void SetInfo<T>(T data, IScrollReceiver? receiver) => m_txtTargetName.Value = (data as ChattingTargetBase)?.nickName ?? "";
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver) =>
+        m_txtTargetName.Value = (data as ChattingTargetBase)?.nickName ?? "";
 
     public void OnClickBlockCancel()
     {

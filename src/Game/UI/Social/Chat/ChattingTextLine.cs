@@ -34,7 +34,9 @@ public sealed class ChattingTextLine : Component
     static IEnumerable<ChattingBase?> GetChattingDataList()
     {
         var log = VezDataManager.NetData.GetChattingLog();
-        return log.Count <= MostLines ? log.Select(said => IsShownElsewhere(said) ? null : said) : log.TakeLast(MostLines).Reverse().Where(said => !IsShownElsewhere(said));
+        return log.Count <= MostLines
+            ? log.Select(said => IsShownElsewhere(said) ? null : said)
+            : log.TakeLast(MostLines).Reverse().Where(said => !IsShownElsewhere(said));
     }
 
     /// <summary>Notices and rare finds have a band of their own.</summary>

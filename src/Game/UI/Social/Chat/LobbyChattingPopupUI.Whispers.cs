@@ -17,7 +17,8 @@ partial class LobbyChattingPopupUI
     string m_strCurToTarget = "";
     CharacterConstant m_eSelectedCharType;
 
-    static IEnumerable<ChattingBase> Whispers => Log.Where(line => line.chatType == eChattingType.Private && !line.bDelete);
+    static IEnumerable<ChattingBase> Whispers =>
+        Log.Where(line => line.chatType == eChattingType.Private && !line.bDelete);
 
     /// <summary>Catches up with what was said while the window was shut, or before it was made: no window outlives a battle.</summary>
     void GatherTargets()

@@ -31,7 +31,8 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     string unheard = "";
     ChattingBase? heardBefore;
 
-    bool IsConnected => (m_eChattingType == eChattingType.Party ? Net.Link.Session.PVPGame : Net.Link.Session.Chatting).TCPConnected;
+    bool IsConnected =>
+        (m_eChattingType == eChattingType.Party ? Net.Link.Session.PVPGame : Net.Link.Session.Chatting).TCPConnected;
 
     static ChattingBase? LastHeard => Log.LastOrDefault(static line => line.sendNickName == MyHero.Nickname);
 

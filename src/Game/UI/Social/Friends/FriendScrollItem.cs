@@ -48,7 +48,8 @@ public sealed class FriendScrollItem : BaseScrollItem
         m_btnFriendRequest.SetActive(type == FriendCategoryType.Recommend);
     }
 
-    void SetLoginTime(TimeSpan since, bool isLogin) => m_txtLoginLatestValue.Value = isLogin ? $"<color=Good>{Words(HereNow)}</color>" : Ago(since);
+    void SetLoginTime(TimeSpan since, bool isLogin) =>
+        m_txtLoginLatestValue.Value = isLogin ? $"<color=Good>{Words(HereNow)}</color>" : Ago(since);
 
     void SetKeepDay(int days, FriendGradeType gradeType)
     {
@@ -94,5 +95,6 @@ public sealed class FriendScrollItem : BaseScrollItem
             Send(E_FRIEND_REQUEST_TYPE.FriendRequest, m_scrollData);
     }
 
-    static void Send(E_FRIEND_REQUEST_TYPE type, FriendData friend) => Web?.ReqFriendRequest(type, [friend.GetRequestData()]);
+    static void Send(E_FRIEND_REQUEST_TYPE type, FriendData friend) =>
+        Web?.ReqFriendRequest(type, [friend.GetRequestData()]);
 }

@@ -80,7 +80,8 @@ static class FriendTexts
     public static bool AreOutOfDate(List<FriendFailList> failed) => failed.Exists(failure => CodeOf(failure) is SearchFailed
         or FriendRequestError or FriendCancelError or FriendAcceptError or FriendDeleteError or FriendSendGoldError or FriendReceiveGoldError);
 
-    static ErrorCode CodeOf(FriendFailList failure) => Enum.TryParse<ErrorCode>(failure.errorCode, out var code) ? code : default;
+    static ErrorCode CodeOf(FriendFailList failure) =>
+        Enum.TryParse<ErrorCode>(failure.errorCode, out var code) ? code : default;
 
     /// <summary>Whether the hero may ask somebody now. If not, the player is told why.</summary>
     public static bool MayAsk()

@@ -43,7 +43,8 @@ public sealed class LobbyFriendPopupUI : UIPopup
     BaseFriendPage[] Pages => [m_myFriendPage, m_acceptFriendPage, m_requestFriendPage, m_recommendFriendPage];
 
     /// <summary>The list holds one whom a search has found, and who is in another list too.</summary>
-    bool ShowsFound => m_friendCategory == FriendCategoryType.Recommend && m_scrollModule.m_scrollType != FriendCategoryType.Recommend;
+    bool ShowsFound =>
+        m_friendCategory == FriendCategoryType.Recommend && m_scrollModule.m_scrollType != FriendCategoryType.Recommend;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFriendUI;
 
@@ -107,7 +108,8 @@ public sealed class LobbyFriendPopupUI : UIPopup
         m_refreshGaurd.StartCoolTime();
     }
 
-    public override void OnFriendRefresh() => Draw(m_friendCategory, keepsPlace: m_friendCategory != FriendCategoryType.Recommend);
+    public override void OnFriendRefresh() =>
+        Draw(m_friendCategory, keepsPlace: m_friendCategory != FriendCategoryType.Recommend);
 
     /// <summary>Shows what a search has found, with the buttons of the list that it is in.</summary>
     public override void OnFriendRefresh(int categoryNum) => Draw((FriendCategoryType)categoryNum, keepsPlace: false);
@@ -153,15 +155,20 @@ public sealed class LobbyFriendPopupUI : UIPopup
 
     // ---- All at once
 
-    public override void OnFriendSendAll() => Web?.ReqFriendSendGold(Named(MyHero.friendList.Values.Where(friend => friend.IsSendable)));
+    public override void OnFriendSendAll() =>
+        Web?.ReqFriendSendGold(Named(MyHero.friendList.Values.Where(friend => friend.IsSendable)));
 
-    public override void OnFriendTakeAll() => Web?.ReqFriendReceiveGold(Named(MyHero.friendList.Values.Where(friend => friend.IsReceiveable)));
+    public override void OnFriendTakeAll() =>
+        Web?.ReqFriendReceiveGold(Named(MyHero.friendList.Values.Where(friend => friend.IsReceiveable)));
 
-    public override void OnFriendAcceptAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendAccept, Named(MyHero.friendAcceptList.Values));
+    public override void OnFriendAcceptAll() =>
+        Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendAccept, Named(MyHero.friendAcceptList.Values));
 
-    public override void OnFriendRejectionAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendReject, Named(MyHero.friendAcceptList.Values));
+    public override void OnFriendRejectionAll() =>
+        Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendReject, Named(MyHero.friendAcceptList.Values));
 
-    public override void OnFriendCancelAll() => Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendCancel, Named(MyHero.friendRequestList.Values));
+    public override void OnFriendCancelAll() =>
+        Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendCancel, Named(MyHero.friendRequestList.Values));
 
     public override void OnFriendRequestAll()
     {
@@ -179,7 +186,9 @@ public sealed class LobbyFriendPopupUI : UIPopup
     {
         if (IsOnTop(this))
             FriendTexts.TellOutcome(succesList, failList, reqType, isInList: true);
-        var isAllDone = m_friendCategory == FriendCategoryType.Recommend && succesList.Count > 0 && (ShowsFound || MyHero.friendRecommendList.Count == 0);
+        var isAllDone = m_friendCategory == FriendCategoryType.Recommend
+            && succesList.Count > 0
+            && (ShowsFound || MyHero.friendRecommendList.Count == 0);
         ShowWhatCameOfIt(isAllDone || FriendTexts.AreOutOfDate(failList));
     }
 

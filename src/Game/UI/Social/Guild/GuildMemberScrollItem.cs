@@ -38,7 +38,9 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
         m_IsWaiting = isWaiting;
         itemIDX = member.HeroIdx;
         m_HeroIcon.Sprite = GameData.FaceSmallImg((CharacterConstant)member.HeroId);
-        m_LevelText.Value = member.MasterLevel > 0 ? Words(Texts.LevelAndMasterLevel, member.Level, member.MasterLevel) : Words(Texts.Level, member.Level);
+        m_LevelText.Value = member.MasterLevel > 0
+            ? Words(Texts.LevelAndMasterLevel, member.Level, member.MasterLevel)
+            : Words(Texts.Level, member.Level);
         m_NickNameText.Value = member.HeroNickName;
         m_ContributionValueText.Value = member.WeeklyContribution.ToString("N0");
         if (m_LastLoginDataValueText)

@@ -16,7 +16,8 @@ public sealed class GuildScrollModule : ListModule<GuildScrollDataBase>
 {
     /// <summary>The greatest first.</summary>
     public static IEnumerable<GuildData> GuildJoinWaitingSort(IEnumerable<GuildData> guilds) =>
-        guilds.OrderByDescending(guild => (guild.Level, guild.Exp)).ThenBy(guild => guild.GuildName, GameData.NameOrder);
+        guilds.OrderByDescending(guild => (guild.Level, guild.Exp))
+            .ThenBy(guild => guild.GuildName, GameData.NameOrder);
 
     public void ShowGuilds(IEnumerable<GuildData> guilds, bool keepsPlace = false) =>
         Show([.. GuildJoinWaitingSort(guilds).Select(guild => new GuildInfoScrollDataBase(guild))], keepsPlace);

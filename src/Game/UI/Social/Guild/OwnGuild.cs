@@ -16,7 +16,9 @@ static class OwnGuild
     public static GuildPosition Position => Standing.GuildPositionType;
 
     public static Sprite? MarkOf(int arms) =>
-        VezTemplateManager.GuildMark.FindContext((uint)Math.Max(1, arms)) is { } row ? Content.Load<Sprite>(row.m_szGuildMarkResource) : null;
+        VezTemplateManager.GuildMark.FindContext((uint)Math.Max(1, arms)) is { } row
+            ? Content.Load<Sprite>(row.m_szGuildMarkResource)
+            : null;
 
     /// <summary>Asks for other settings; those that aren't given stay.</summary>
     public static void Modify(string? introduce = null, string? notice = null, bool? isFreeJoin = null, int? arms = null) => Web?.ReadGuildAndThen(() =>

@@ -128,7 +128,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
         FriendTexts.TellOutcome(succesList, failList, reqType, isInList: false);
         SetFriendButton(succesList is not [var done, ..] ? m_friendType : reqType switch
         {
-            E_FRIEND_REQUEST_TYPE.FriendRequest => MyHero.friendList.ContainsKey(done.HeroIdx) ? FriendList : FriendListRequestWait,
+            E_FRIEND_REQUEST_TYPE.FriendRequest =>
+                MyHero.friendList.ContainsKey(done.HeroIdx) ? FriendList : FriendListRequestWait,
             E_FRIEND_REQUEST_TYPE.FriendAccept => FriendList,
             _ => FriendListRecommand,
         });

@@ -24,5 +24,6 @@ public sealed class MultiScrollPattern : BaseScrollPattern
     public override int GetDataIndex(RectTransform owner) =>
         (int)MathF.Ceiling(-owner.AnchoredPosition.Y / owner.Size.Y) * lineCount + (int)MathF.Ceiling(owner.AnchoredPosition.X / owner.Size.X);
 
-    public override Vector2 GetContentSize(int dataCount) => new(ItemWidth * lineCount, ItemHeight * ((dataCount + lineCount - 1) / lineCount));
+    public override Vector2 GetContentSize(int dataCount) =>
+        new(ItemWidth * lineCount, ItemHeight * ((dataCount + lineCount - 1) / lineCount));
 }

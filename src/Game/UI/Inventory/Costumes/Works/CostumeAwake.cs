@@ -17,7 +17,8 @@ public sealed class CostumeAwake : CostumeWorkPanel
 
     protected override bool CanWorkOn(Costume target) => NextStep(target) != null;
 
-    protected override Costume Foretell(Costume target, Costume other) => StandIn(target.context, target.Awake + 1, target.CustomizeId);
+    protected override Costume Foretell(Costume target, Costume other) =>
+        StandIn(target.context, target.Awake + 1, target.CustomizeId);
 
     protected override string ShowTerms(Costume target)
     {

@@ -18,7 +18,8 @@ public sealed class CostumeAwakeShift : CostumeWorkPanel
 
     protected override bool CanWorkOn(Costume target) => target.Grade >= (int)GradeType.GRADE_ANCIENT;
 
-    protected override Costume Foretell(Costume target, Costume other) => StandIn(other.context, target.Awake, other.CustomizeId);
+    protected override Costume Foretell(Costume target, Costume other) =>
+        StandIn(other.context, target.Awake, other.CustomizeId);
 
     protected override string ShowTerms(Costume target)
     {

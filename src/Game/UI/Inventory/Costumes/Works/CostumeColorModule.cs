@@ -77,7 +77,8 @@ public sealed class CostumeColorModule : ModulePopup
             Web?.ReqCostumeColor(m_lCostumeIDX, (CostumeColor)(chosen + 1));
     }
 
-    bool IsLocked(int slot) => slot >= looks.Count || slot > 0 && MyHero.GetCollectionData(looks[slot]) is not { IsGet: true };
+    bool IsLocked(int slot) =>
+        slot >= looks.Count || slot > 0 && MyHero.GetCollectionData(looks[slot]) is not { IsGet: true };
 
     void OnReplaceChecker(int slot)
     {

@@ -17,7 +17,8 @@ public sealed class CostumeCustomizeModule : CostumeWorkPanel
 
     protected override bool CanWorkOn(Costume target) => target.Grade >= (int)GradeType.GRADE_ANCIENT;
 
-    protected override Costume Foretell(Costume target, Costume other) => StandIn(target.context, target.Awake, (int)other.Look.m_uID);
+    protected override Costume Foretell(Costume target, Costume other) =>
+        StandIn(target.context, target.Awake, (int)other.Look.m_uID);
 
     protected override string ShowTerms(Costume target)
     {

@@ -22,7 +22,8 @@ public sealed class CostumeCustomizeResult : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        if (obj is not CostumeResultData { costume1: { } before } || MyHero.GetCostume(before.CostumeIdx) is not { } after)
+        if (obj is not CostumeResultData { costume1: { } before }
+            || MyHero.GetCostume(before.CostumeIdx) is not { } after)
         {
             OnClickHidePopupUI();
             return;

@@ -17,7 +17,8 @@ public sealed class CostumePromotion : CostumeWorkPanel
 
     protected override bool CanWorkOn(Costume target) => Tailor.Promoted(target.context) != null;
 
-    protected override Costume Foretell(Costume target, Costume other) => StandIn(Tailor.Promoted(target.context)!, target.Awake, target.CustomizeId);
+    protected override Costume Foretell(Costume target, Costume other) =>
+        StandIn(Tailor.Promoted(target.context)!, target.Awake, target.CustomizeId);
 
     protected override string ShowTerms(Costume target)
     {

@@ -27,7 +27,8 @@ public sealed class CostumePromotionResult : UIPopup
         }
         var (isSuccess, yes, no, sound) = work switch
         {
-            CostumeSelectMode.CostumePromotion => (before?.Grade != after.Grade, Promoted, NotPromoted, "button_gotchaopen"),
+            CostumeSelectMode.CostumePromotion =>
+                (before?.Grade != after.Grade, Promoted, NotPromoted, "button_gotchaopen"),
             CostumeSelectMode.CostumeAwake => (before?.Awake != after.Awake, Awake, Asleep, "button_enhance 1"),
             _ => (true, MovedIn, 0u, "button_enhance 1"),
         };

@@ -19,7 +19,8 @@ public sealed class EventAttendanceModule : BaseEventContentPage
     int pageNumber;
     bool RecivedReward;
 
-    Attendance? Calendar => m_eventInfo == null ? null : VezDataManager.NetData.GetAttendanceData(m_eventInfo.m_uEventTIDRef);
+    Attendance? Calendar =>
+        m_eventInfo == null ? null : VezDataManager.NetData.GetAttendanceData(m_eventInfo.m_uEventTIDRef);
 
     int Pages => (int)m_eventInfo!.m_eEventType / Week;
 

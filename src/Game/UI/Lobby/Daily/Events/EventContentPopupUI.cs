@@ -99,7 +99,8 @@ public sealed class EventContentPopupUI : ClaimPopup
 
     /// <summary>The tab shows where the dot of the lobby's button comes from.</summary>
     bool IsWaiting(EventContentInfo row) => row.m_eEventType == EventType.PLAY_EVENT ? MyHero.IsHavePlayEventReward()
-        : PageOf(row) == m_eventAttendance && VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) is { IsDue: true };
+        : PageOf(row) == m_eventAttendance
+            && VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) is { IsDue: true };
 
     public void LinkCafe()
     {

@@ -17,7 +17,8 @@ public sealed class EventJourneyModule : BaseEventContentPage
     int step;
     JourneyEventData? selected;
 
-    IEnumerable<JourneyEventData> Entries => MyHero.journeyEventDic.GetValueOrDefault(step)?.Values ?? Enumerable.Empty<JourneyEventData>();
+    IEnumerable<JourneyEventData> Entries =>
+        MyHero.journeyEventDic.GetValueOrDefault(step)?.Values ?? Enumerable.Empty<JourneyEventData>();
 
     List<JourneyEventData> Tasks => [.. Entries.Where(entry => entry.journeyType == JourneyType.CHAIN)];
 
@@ -74,5 +75,6 @@ public sealed class EventJourneyModule : BaseEventContentPage
     }
 
     /// <summary>The last one when all are taken.</summary>
-    static JourneyEventData? FirstOpen(List<JourneyEventData> entries) => entries.Find(entry => !entry.rewarded) ?? entries.LastOrDefault();
+    static JourneyEventData? FirstOpen(List<JourneyEventData> entries) =>
+        entries.Find(entry => !entry.rewarded) ?? entries.LastOrDefault();
 }

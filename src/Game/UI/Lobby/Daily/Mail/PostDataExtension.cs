@@ -19,7 +19,8 @@ public static class PostDataExtension
     public static bool IsPurchase(this MailBox mail) => mail.PurchasePriceType == (int)PurchasePriceType.INAPP;
 
     /// <summary>Until it is thrown away.</summary>
-    public static double SecondsLeft(this MailBox mail) => Math.Max(0, mail.ExpireTime - (Time.RealNow - Now.PostListedAt));
+    public static double SecondsLeft(this MailBox mail) =>
+        Math.Max(0, mail.ExpireTime - (Time.RealNow - Now.PostListedAt));
 
     public static string GetPostBoxDataName(this MailBox mail) => mail.Title switch
     {
@@ -40,7 +41,8 @@ public static class PostDataExtension
 
     public static string GetPostBoxDataIcon(this MailBox mail) => (MailType)mail.MailType switch
     {
-        MailType.ATTENDANCE_REWARD when Day(mail) is { } day => Table.Attendance.GetAttendanceID_byAttendanceRewardID(day.m_uGroupID)?.m_szIcon,
+        MailType.ATTENDANCE_REWARD when Day(mail) is { } day =>
+            Table.Attendance.GetAttendanceID_byAttendanceRewardID(day.m_uGroupID)?.m_szIcon,
         MailType.SHOP_PRODUCT => Product(mail)?.m_szIcon,
         MailType.MONEY => mail.GetPostBoxReward().FirstOrDefault()?.IconPath,
         MailType.CONTENT_PLAY_EVENT => Row(Table.ContentPlayEvent, mail)?.m_szIcon,
@@ -52,12 +54,18 @@ public static class PostDataExtension
 
     static IEnumerable<(RewardType Type, uint Id, int Amount)> Contents(MailBox mail) => (MailType)mail.MailType switch
     {
-        MailType.ATTENDANCE_REWARD when Day(mail) is { } row => [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
-        MailType.CONTENT_PLAY_EVENT when Row(Table.ContentPlayEvent, mail) is { } row => [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
-        MailType.JOURNEY_EVENT when Row(Table.JourneyEventTemplate, mail) is { } row => [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
-        MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MONEY } row => [(RewardType.MONEY, row.m_uProductID, row.m_iProductValue)],
-        MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MATERIAL } row => [(RewardType.MATERIAL, row.m_uProductID, mail.ItemEa)],
-        MailType.SPECIAL_PRODUCT when Special(mail) is { } row => row.m_uPurchaseID.Select((id, i) => ((RewardType)row.m_ePurchaseItemType[i], id, row.m_iPurchaseValue[i])),
+        MailType.ATTENDANCE_REWARD when Day(mail) is { } row =>
+            [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
+        MailType.CONTENT_PLAY_EVENT when Row(Table.ContentPlayEvent, mail) is { } row =>
+            [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
+        MailType.JOURNEY_EVENT when Row(Table.JourneyEventTemplate, mail) is { } row =>
+            [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
+        MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MONEY } row =>
+            [(RewardType.MONEY, row.m_uProductID, row.m_iProductValue)],
+        MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MATERIAL } row =>
+            [(RewardType.MATERIAL, row.m_uProductID, mail.ItemEa)],
+        MailType.SPECIAL_PRODUCT when Special(mail) is { } row =>
+            row.m_uPurchaseID.Select((id, i) => ((RewardType)row.m_ePurchaseItemType[i], id, row.m_iPurchaseValue[i])),
         MailType.REWARD_PUSH => mail.ItemString.Split('|').Select(ReadEntry),
         var type => [(KindOf(type), (uint)mail.ItemId, mail.ItemEa)],
     };
@@ -74,14 +82,18 @@ public static class PostDataExtension
     };
 
     static (RewardType, uint, int) ReadEntry(string entry) =>
-        entry.Split(':') is [var first, var second, var third] && int.TryParse(first, out var type) && uint.TryParse(second, out var id)
+        entry.Split(':') is [var first, var second, var third]
+            && int.TryParse(first, out var type)
+            && uint.TryParse(second, out var id)
             && int.TryParse(third, out var amount) ? ((RewardType)type, id, amount) : default;
 
     static RewardInfo? Known((RewardType Type, uint Id, int Amount) entry)
     {
         try
         {
-            return entry.Type is >= RewardType.MONEY and <= RewardType.SOULSTONE ? new(entry.Type, entry.Id, entry.Amount) : null;
+            return entry.Type is >= RewardType.MONEY and <= RewardType.SOULSTONE
+                ? new(entry.Type, entry.Id, entry.Amount)
+                : null;
         }
         catch (BaseClientException)
         {
@@ -91,8 +103,10 @@ public static class PostDataExtension
 
     static uint TitleOf(MailBox mail) => (MailType)mail.MailType switch
     {
-        MailType.ATTENDANCE_REWARD => Day(mail)?.m_eAttendanceSubType == AttendanceSubType.EVENT ? ForEventDay : ForComingBy,
-        MailType.SHOP_PRODUCT when Product(mail) is { } row => row.m_eShopType == ShopType.EVENT_SHOP ? FromEventShop : row.m_uNameStringTIDRef,
+        MailType.ATTENDANCE_REWARD =>
+            Day(mail)?.m_eAttendanceSubType == AttendanceSubType.EVENT ? ForEventDay : ForComingBy,
+        MailType.SHOP_PRODUCT when Product(mail) is { } row =>
+            row.m_eShopType == ShopType.EVENT_SHOP ? FromEventShop : row.m_uNameStringTIDRef,
         MailType.SPECIAL_PRODUCT when Special(mail) is { } row && Table.ShopProduct.GetShopProductProductID(row.m_uGroupID) is { } product => product.m_uNameStringTIDRef,
         MailType.CONTENT_PLAY_EVENT => ForPlaying,
         MailType.JOURNEY_EVENT => FromJourney,
@@ -103,8 +117,10 @@ public static class PostDataExtension
     {
         var type when product.m_eShopType == ShopType.EVENT_SHOP || type is ShopProductType.PACKAGE or ShopProductType.MONEY =>
             GetTextFormat(ThanksForBuying, GetText(product.m_uNameStringTIDRef)),
-        ShopProductType.MATERIAL => GetTextFormat(ThanksForBuying, GetText(Table.Storage.Collection[product.m_uProductID].m_uNameStringTIDRef)),
-        ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL => GetText(product.m_uInfoStringTIDRef),
+        ShopProductType.MATERIAL =>
+            GetTextFormat(ThanksForBuying, GetText(Table.Storage.Collection[product.m_uProductID].m_uNameStringTIDRef)),
+        ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL =>
+            GetText(product.m_uInfoStringTIDRef),
         _ => "",
     };
 
@@ -115,11 +131,13 @@ public static class PostDataExtension
         _ => "",
     };
 
-    static T? Row<T>(BaseStandardTemplate<T> table, MailBox mail) where T : BaseStandardContext, new() => table.Collection.GetValueOrDefault((uint)mail.ItemId);
+    static T? Row<T>(BaseStandardTemplate<T> table, MailBox mail) where T : BaseStandardContext, new() =>
+        table.Collection.GetValueOrDefault((uint)mail.ItemId);
 
     static AttendanceRewardInfo? Day(MailBox mail) => Row(Table.AttendanceReward, mail);
 
     static ShopProductInfo? Product(MailBox mail) => Row(Table.ShopProduct, mail);
 
-    static SpecialProductInfo? Special(MailBox mail) => Table.SpecialProduct.Collection.GetValueOrDefault((uint)mail.ItemId);
+    static SpecialProductInfo? Special(MailBox mail) =>
+        Table.SpecialProduct.Collection.GetValueOrDefault((uint)mail.ItemId);
 }

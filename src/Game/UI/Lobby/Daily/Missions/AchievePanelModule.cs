@@ -17,7 +17,8 @@ public sealed class AchievePanelModule : MissionPanelBase
         var tiers = VezTemplateManager.Achieve.Collection.Values.Where(row => row.m_bIsProgress).ToList();
         m_textCount.SetTextFormat(Texts.OutOf, tiers.Count(IsTaken), tiers.Count);
 
-        static bool IsTaken(AchieveInfo tier) => MyHero.AchieveList.TryGetValue(tier.m_uGroupID, out var chain) && (chain.IsComplete || tier.m_uID < chain.TemplateId);
+        static bool IsTaken(AchieveInfo tier) => MyHero.AchieveList.TryGetValue(tier.m_uGroupID, out var chain)
+            && (chain.IsComplete || tier.m_uID < chain.TemplateId);
     }
 
     protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => MyHero.AchieveList.Values;

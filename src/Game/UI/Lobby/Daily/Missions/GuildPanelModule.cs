@@ -17,5 +17,6 @@ public sealed class GuildPanelModule : MissionPanelBase
 
     public void OnUIClickJoinGuild() => Bus?.GotoLobbyUI(LobbyModeType.MODE_GUILD);
 
-    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => MyHero.IsJoinGuild() ? MyHero.GetQuestEntities(QuestDivision.GUILD) : [];
+    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() =>
+        MyHero.IsJoinGuild() ? MyHero.GetQuestEntities(QuestDivision.GUILD) : [];
 }

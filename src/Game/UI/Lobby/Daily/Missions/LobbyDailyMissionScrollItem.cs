@@ -33,7 +33,9 @@ public sealed class LobbyDailyMissionScrollItem : Component
 
     public void GotoMissionStage()
     {
-        var (mode, isOpen) = m_cMission!.CurrentState == MissionData.State.RewardAcceptable ? (MODE_MISSON, true) : PlaceOf(m_cMission.QuestType);
+        var (mode, isOpen) = m_cMission!.CurrentState == MissionData.State.RewardAcceptable
+            ? (MODE_MISSON, true)
+            : PlaceOf(m_cMission.QuestType);
         if (isOpen)
             Bus?.GotoLobbyUI(mode);
         else
@@ -44,10 +46,12 @@ public sealed class LobbyDailyMissionScrollItem : Component
     {
         QuestType.ZARN_COMPLETE => (MODE_ZARN_ENTERANCE,
             VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..] && first.m_uOpenScenarioTIDRef < MyHero.PendingScenarioID),
-        QuestType.RAID_COMPLETE => (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
+        QuestType.RAID_COMPLETE =>
+            (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
         QuestType.DAILYINVASION_COMPLETE => (MODE_INVASION,
             IsCleared(VezTemplateManager.DailyInvasion.FindContext((uint)VezDataManager.NetData.GetToday() * 100 + 1)?.m_uOpenZarnTIDRef)),
-        QuestType.PVP_COMPLETE or QuestType.BATTLE_TEAM_COMPLETE => (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
+        QuestType.PVP_COMPLETE or QuestType.BATTLE_TEAM_COMPLETE =>
+            (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
         QuestType.STORY_COMPLETE => (MODE_STORY, true),
         QuestType.EQUIP_ENCHANT or QuestType.EQUIP_BREAK or QuestType.EQUIP_SELL => (MODE_LOBBYHEROINFO, true),
         QuestType.GOLD_USE or QuestType.CASH_USE or QuestType.STAMINA_BUY => (MODE_SHOP, true),

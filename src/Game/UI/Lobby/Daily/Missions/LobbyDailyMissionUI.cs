@@ -18,7 +18,8 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
 
     static List<Quest> Quests => MyHero.GetQuestEntities(QuestDivision.DAILY);
 
-    static List<Quest> Open => Quests.FindAll(quest => quest.QuestType != QuestType.QUEST_COMPLETE && !quest.IsComplete);
+    static List<Quest> Open =>
+        Quests.FindAll(quest => quest.QuestType != QuestType.QUEST_COMPLETE && !quest.IsComplete);
 
     protected override void OnConnect() => isChanged = true;
 

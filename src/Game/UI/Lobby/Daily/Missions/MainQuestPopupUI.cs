@@ -67,7 +67,9 @@ public sealed class MainQuestPopupUI : ClaimPopup
 
     void OnStepToggle(TabToggle tab, bool isOn)
     {
-        if (isOn && tab.TabID != currentSelectItem?.questStep && MyHero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
+        if (isOn
+            && tab.TabID != currentSelectItem?.questStep
+            && MyHero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
             OnClickQuestItem(MyHero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values.First());
     }
 

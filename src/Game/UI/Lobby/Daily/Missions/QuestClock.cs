@@ -13,7 +13,8 @@ public sealed class QuestClock : Component
 
     protected override void OnFrame()
     {
-        if (Time.RealNow - askedAt < m_fResetInterval || !(IsOver(QuestDivision.DAILY) || IsOver(QuestDivision.WEEKLY) || IsOver(QuestDivision.MONTHLY)))
+        if (Time.RealNow - askedAt < m_fResetInterval
+            || !(IsOver(QuestDivision.DAILY) || IsOver(QuestDivision.WEEKLY) || IsOver(QuestDivision.MONTHLY)))
             return;
         askedAt = Time.RealNow;
         Web?.ReqQuestRemainSec();

@@ -19,7 +19,8 @@ public sealed class QuestPanelModule : MissionPanelBase
 
     QuestDivision Division => MissionData.FindQuestDivision(m_tabType);
 
-    Quest? DivisionEntity => MyHero.GetQuestEntities(Division).Find(quest => quest.QuestType == QuestType.QUEST_COMPLETE);
+    Quest? DivisionEntity =>
+        MyHero.GetQuestEntities(Division).Find(quest => quest.QuestType == QuestType.QUEST_COMPLETE);
 
     public override void Refresh()
     {
@@ -41,7 +42,8 @@ public sealed class QuestPanelModule : MissionPanelBase
         ShowTime();
     }
 
-    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => MyHero.GetQuestEntities(Division).Where(quest => quest != DivisionEntity);
+    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() =>
+        MyHero.GetQuestEntities(Division).Where(quest => quest != DivisionEntity);
 
     void ShowTime()
     {

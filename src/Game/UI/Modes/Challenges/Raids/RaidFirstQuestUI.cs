@@ -15,7 +15,8 @@ public sealed class RaidFirstQuestUI : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRaidFirstQuest;
 
-    public static void Open(RaidInfo raid) => Screens.ShowSubPopupUI<RaidFirstQuestUI>(PopupUIType.LobbyRaidFirstQuest, raid);
+    public static void Open(RaidInfo raid) =>
+        Screens.ShowSubPopupUI<RaidFirstQuestUI>(PopupUIType.LobbyRaidFirstQuest, raid);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -21,7 +21,8 @@ public sealed class RaidPopupUI : ChallengeScreen
         OnShowRaidList();
     }
 
-    public override void OnShowRaidList() => m_cListUI.SetInfo([.. MyHero.dicRaidGroupData.Values.Select(levels => levels[0])]);
+    public override void OnShowRaidList() =>
+        m_cListUI.SetInfo([.. MyHero.dicRaidGroupData.Values.Select(levels => levels[0])]);
 
     public override void OnClickRaidStage(uint uGroupID)
     {

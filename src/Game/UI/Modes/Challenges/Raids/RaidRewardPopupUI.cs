@@ -15,7 +15,8 @@ public sealed class RaidGauge
     [Content] Slider m_bar = null!;
     [Content] Text m_txtCount = null!;
 
-    public void Show(int done, int all) => (m_bar.Value, m_txtCount.Value) = (all > 0 ? Math.Min(1, done / (float)all) : 0, $"{done}/{all}");
+    public void Show(int done, int all) =>
+        (m_bar.Value, m_txtCount.Value) = (all > 0 ? Math.Min(1, done / (float)all) : 0, $"{done}/{all}");
 }
 
 /// <summary>What one level of a raid gives: each time, for its missions, and for coming back.</summary>

@@ -23,13 +23,17 @@ public sealed class RaidStage : Component, IPointerClick
     RaidInfo m_info = null!;
 
     /// <summary>What keeps the hero from a level of a raid; null if nothing does.</summary>
-    public static string? WhyLocked(RaidInfo raid) => WhyRoomIsShut(raid) ?? (raid.Follows() == 0 || MyHero.IsClearRaid(raid.Follows()) ? null
+    public static string? WhyLocked(RaidInfo raid) => WhyRoomIsShut(raid) ?? (raid.Follows() == 0
+        || MyHero.IsClearRaid(raid.Follows()) ? null
         : TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!)));
 
     /// <summary>The room before a raid can be looked at as soon as Zarn has led there.</summary>
     static string? WhyRoomIsShut(RaidInfo raid) =>
-        raid.m_uOpenRaidTIDRef == ChallengeRules.NotYet || raid.m_uOpenZarnTIDRef == ChallengeRules.NotYet ? TemplateExtension.GetText(ComesLater)
-        : MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef) ? null : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
+        raid.m_uOpenRaidTIDRef == ChallengeRules.NotYet
+            || raid.m_uOpenZarnTIDRef == ChallengeRules.NotYet ? TemplateExtension.GetText(ComesLater)
+        : MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef)
+            ? null
+            : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
 
     public void SetInfo(RaidInfo info)
     {

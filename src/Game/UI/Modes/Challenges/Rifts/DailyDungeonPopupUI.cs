@@ -39,7 +39,9 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     /// <summary>Null for a rift that is open.</summary>
     static string? WhyLocked(DailyInvasionInfo rift) =>
         !MyHero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef) ? WorldPopupUI.LockText(rift.m_uOpenZarnTIDRef)
-        : rift.m_uOpenDailyDungeonTIDRef == 0 || MyHero.daily_State.Contains((int)rift.m_uOpenDailyDungeonTIDRef) ? null : TemplateExtension.GetText(WinTheOneBefore);
+        : rift.m_uOpenDailyDungeonTIDRef == 0 || MyHero.daily_State.Contains((int)rift.m_uOpenDailyDungeonTIDRef)
+            ? null
+            : TemplateExtension.GetText(WinTheOneBefore);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -88,7 +90,9 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
             ?? (isToday ? TemplateExtension.GetTextFormat(OpenToday, When.Clock(tomorrow), When.In(tomorrow - now)) : OpeningOf(rift.m_eDayType));
         ShowReward();
 
-        m_btnStart.interactable = m_btnContinue.interactable = isToday && MyHero.dailyTicket > 0 && WhyLocked(rift) == null;
+        m_btnStart.interactable = m_btnContinue.interactable = isToday
+            && MyHero.dailyTicket > 0
+            && WhyLocked(rift) == null;
         m_btnStart.SetPrice(MoneyType.DAILY_TICKET, -1);
         m_ButtonBadge.SetActive(isToday && !MyHero.daily_State.Contains((int)rift.m_uID));
         m_btnBuyTicket.SetActive(isToday && MyHero.dailyTicket < 1);

@@ -37,7 +37,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInfiniteTowerPopupUI;
 
-    public static void Open(InfiniteTowerMainType tower) => Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerPopupUI, tower);
+    public static void Open(InfiniteTowerMainType tower) =>
+        Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerPopupUI, tower);
 
     /// <summary>A hero that the server has told nothing of stands at the door.</summary>
     public static InfiniteTowerInfoData RecordOf(InfiniteTowerMainType tower) =>
@@ -86,7 +87,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         {
             var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)(next.m_uID + (isSilrum ? 1 - k : k - 1)));
             var state = k == (isSilrum ? 0 : m_listInfiniteTower.Count - 1) ? InfiniteTowerFloorState.Lock
-                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL && !(isDone && row == next) ? InfiniteTowerFloorState.TimeAttack
+                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL
+                    && !(isDone && row == next) ? InfiniteTowerFloorState.TimeAttack
                 : InfiniteTowerFloorState.None;
             view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID == record.iLastClearTowerID);
         }
@@ -107,7 +109,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     public void OnClickStartInfiniteTower()
     {
-        if (!Refuse.Briefly(MyHero.infiniteTowerTicket < 1, Texts.NoTowerTickets) && !Refuse.Room(RewardType.NONE, ChallengeRules.RoomForFloor))
+        if (!Refuse.Briefly(MyHero.infiniteTowerTicket < 1, Texts.NoTowerTickets)
+            && !Refuse.Room(RewardType.NONE, ChallengeRules.RoomForFloor))
             Web?.ReqStartInfiniteTower(m_cInfiniteTowerInfo.m_uID);
     }
 

@@ -25,7 +25,9 @@ public sealed class ZarnStarReward
     {
         m_starRewardInfo = VezTemplateManager.ZarnStarReward.GetZarnStarRewardInfo(category, level, mode)!;
         var region = MyHero.ZarnCategoryInfo.GetValueOrDefault((int)category) ?? new(new());
-        var (stars, taken) = mode == ModeType.ZARN_HELL ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
+        var (stars, taken) = mode == ModeType.ZARN_HELL
+            ? (region.HellStarList, region.HellStarReceiveCountList)
+            : (region.NormalStarList, region.NormalStarReceiveCountList);
         var place = (int)level - 1;
         var most = m_starRewardInfo.m_iNeedValue3;
         (m_textStarCount.Value, m_sliderProgress.Value) = ($"{stars[place]}/{most}", ZarnLevelHellMode.Share(stars[place], most));

@@ -25,7 +25,8 @@ public sealed class ZarnSummaryPopupUI : UIPopup
 
     static void Fill(GameObject panel, RewardType kind)
     {
-        foreach (var (cell, (grade, line)) in panel.GetAllBelow<RewardSummaryItem>(inactive: true).Zip(Now.ZarnRewardSummary[kind]))
+        foreach (var (cell, (grade, line)) in panel.GetAllBelow<RewardSummaryItem>(inactive: true)
+            .Zip(Now.ZarnRewardSummary[kind]))
         {
             cell.SetInfo(grade, line.Count, line.Flag);
             cell.GameObject.GetOrAdd<CanvasGroup>().Alpha = line.Count > 0 ? 1 : 0.25f;

@@ -45,7 +45,8 @@ public sealed class GuildAttendancePopupUI : UIPopup
 
     public void OnClickGetReward()
     {
-        if (!Refuse.Briefly(OwnGuild.Guild.AttendanceCount < 1, NobodyCame) && !Refuse.Briefly(!OwnGuild.Standing.AttendanceRewardAvailable, Texts.ReceivedAlready))
+        if (!Refuse.Briefly(OwnGuild.Guild.AttendanceCount < 1, NobodyCame)
+            && !Refuse.Briefly(!OwnGuild.Standing.AttendanceRewardAvailable, Texts.ReceivedAlready))
             Web?.ReqGetGuildAttendanceReward();
     }
 }

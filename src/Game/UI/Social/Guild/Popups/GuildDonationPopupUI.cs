@@ -63,6 +63,8 @@ public sealed class GuildDonationScrollItem : Component
         m_GuildContributionValueText.Value = step.m_iRewardGuildContribute.ToString("N0");
         m_SelectObject.SetActive(step.m_iDonationOrder == done + 1);
         m_LockObject.SetActive(step.m_iDonationOrder != done + 1);
-        m_LockText.Value = step.m_iDonationOrder <= done ? $"<color=Good>{Words(Done)}</color>" : Words(AfterStep, step.m_iDonationOrder - 1);
+        m_LockText.Value = step.m_iDonationOrder <= done
+            ? $"<color=Good>{Words(Done)}</color>"
+            : Words(AfterStep, step.m_iDonationOrder - 1);
     }
 }

@@ -92,7 +92,9 @@ public sealed class MyGuildInfoUI
         m_LevelText.Value = Words(Texts.Level, guild.Level);
         m_GuildNameText.Value = guild.GuildName;
         m_GuildMasterValueText.Value = guild.MasterName;
-        (m_GuildExp.Value, m_GuildExpText.Value) = isTop ? (1, Words(TopLevel)) : (guild.Exp / (float)next, $"{guild.Exp}/{next}");
+        (m_GuildExp.Value, m_GuildExpText.Value) = isTop
+            ? (1, Words(TopLevel))
+            : (guild.Exp / (float)next, $"{guild.Exp}/{next}");
         m_GuildMemberCountValueText.Value = $"{guild.MemberCount}/{guild.MemberLimit}";
         m_MyContributionValueText.Value = standing.AccumulatedContribution.ToString("N0");
     }

@@ -69,7 +69,8 @@ public sealed class GuildStatus : GuildListTab
 
     protected override List<GuildData> Guilds => MyHero.JoinWaitingGuildList;
 
-    protected override void Search(string name) => m_GuildScrollModule.ShowGuilds(Guilds.Where(guild => guild.GuildName == name));
+    protected override void Search(string name) =>
+        m_GuildScrollModule.ShowGuilds(Guilds.Where(guild => guild.GuildName == name));
 
     public void OnAllCancelRequest() => Ask(static () => Web?.ReqCancelJoinGuild(ALL_JOIN_CANCEL), TakeAllBack);
 }

@@ -16,7 +16,8 @@ public sealed class GuildShop : GuildContentsModule
     static void EachProductHasAPlace(GuildShop shop, ContentReport report)
     {
         foreach (var odd in new[] { true, false })
-            if (VezTemplateManager.GuildStore.GetGuildProductSlot(odd) is var slots && slots.Count > shop.m_ProductList.Count / 2)
+            if (VezTemplateManager.GuildStore.GetGuildProductSlot(odd) is var slots
+                && slots.Count > shop.m_ProductList.Count / 2)
                 report.Add($"the shelf has {shop.m_ProductList.Count / 2} places for {slots.Count} products");
     }
 

@@ -61,7 +61,10 @@ public sealed class Client : IDisposable
         Preferences.Save();
     }
 
-    /// <summary>Who closes the window after the last blow has won, or lost, all the same. The rest of the scene passes at once, unseen.</summary>
+    /// <summary>
+    /// Who closes the window after the last blow has won, or lost, all the same. The rest of the scene passes at once,
+    /// unseen.
+    /// </summary>
     void TellLastResult()
     {
         const float frame = 0.1f;

@@ -4,7 +4,10 @@ using Game.App;
 
 namespace Game.DevTools;
 
-/// <summary>Prints every ten seconds how long the frames took: by the clock, and of all processors, which holds on a busy machine too.</summary>
+/// <summary>
+/// Prints every ten seconds how long the frames took: by the clock, and of all processors, which holds on a busy
+/// machine too.
+/// </summary>
 sealed class FrameWatch : Component
 {
     const double Seconds = 10;

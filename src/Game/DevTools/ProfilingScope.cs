@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Game.DevTools;
 
-/// <summary>Marks a stretch of work for a profiler that listens to <see cref="SourceName"/>. Without one it does nothing.</summary>
+/// <summary>
+/// Marks a stretch of work for a profiler that listens to <see cref="SourceName"/>. Without one it does nothing.
+/// </summary>
 public readonly struct ProfilingScope(string title, params ReadOnlySpan<object?> values) : IDisposable
 {
     public const string SourceName = "Game";

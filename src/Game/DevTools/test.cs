@@ -6,7 +6,10 @@ using Game.App;
 
 namespace Game.DevTools;
 
-/// <summary>A sample of the road to assets: one picture is asked for and waited for, the next is taken at once, and each lives in a scope.</summary>
+/// <summary>
+/// A sample of the road to assets: one picture is asked for and waited for, the next is taken at once, and each lives
+/// in a scope.
+/// </summary>
 public sealed class @test : Component
 {
     public Image? image;

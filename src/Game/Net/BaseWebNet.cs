@@ -171,7 +171,10 @@ public abstract class BaseWebNet : ClientNet
     static bool IsLost(ZarnHttpResult result) =>
         result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && !CanGoWithout(result);
 
-    /// <summary>A report is no reason to stop the game. A server that doesn't keep the reverse story may hang up on the question, each time anew.</summary>
+    /// <summary>
+    /// A report is no reason to stop the game. A server that doesn't keep the reverse story may hang up on the
+    /// question, each time anew.
+    /// </summary>
     static bool CanGoWithout(ZarnHttpResult result) => result.Request.MsgId == MsgID.MsgClientErrorTxt
         || (result.Request.MsgId == MsgID.MsgReverseStoryInfo && result.IsTurnedAway && !MyHero.IsReverseStoryKept);
 
@@ -261,7 +264,10 @@ public abstract class BaseWebNet : ClientNet
         }
     }
 
-    /// <summary>A server may say something else than it was asked, like that a season is over. The request has then come to nothing.</summary>
+    /// <summary>
+    /// A server may say something else than it was asked, like that a season is over. The request has then come to
+    /// nothing.
+    /// </summary>
     static bool IsInPlaceOfAnswer(OvrinWebResponse reply, ZarnHttpResult result) =>
         reply.ErrorCode == ErrorCode.Ok && reply.MsgId != result.Request.MsgId;
 
@@ -273,10 +279,14 @@ public abstract class BaseWebNet : ClientNet
         MessagePopupExtension.ConfirmDlg(ConnectionFailure, static () => VezGameSystem.Instance.RestartGame(), World.Current.Quit);
     }
 
-    /// <summary>A result has been settled here, and its operation will never hear of it. For those that something waits for.</summary>
+    /// <summary>
+    /// A result has been settled here, and its operation will never hear of it. For those that something waits for.
+    /// </summary>
     protected virtual void OnRefused(MsgID id, ErrorCode code) { }
 
-    /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>
+    /// <summary>
+    /// Calls the operation that takes the reply up. There is none when a request failed that is not tried again.
+    /// </summary>
     protected abstract void SendMessage(MsgID id, OvrinWebResponse? response);
 
     /// <summary>Whether the reply goes to its operation. Of other results the player is told here.</summary>

@@ -3,7 +3,9 @@ using Game.App;
 
 namespace Game.Net;
 
-/// <summary>What all network clients share: where the servers are, and the lock that keeps a player from acting meanwhile.</summary>
+/// <summary>
+/// What all network clients share: where the servers are, and the lock that keeps a player from acting meanwhile.
+/// </summary>
 public abstract class ClientNet : Component
 {
     const int WebPort = 22000;
@@ -32,7 +34,9 @@ public abstract class ClientNet : Component
     /// <summary>A request is out that wants the player to wait: the back key does nothing.</summary>
     public static bool IsLockView { get; private set; }
 
-    /// <summary>A request of the chat, or of the game itself, that asks for neither tint nor icon leaves the player free.</summary>
+    /// <summary>
+    /// A request of the chat, or of the game itself, that asks for neither tint nor icon leaves the player free.
+    /// </summary>
     protected static void LockUI(bool isLockView, bool isLoadingIconView, bool isForChatting)
     {
         IsLockView = isLockView;

@@ -9,6 +9,9 @@ public enum Reaction
     Dialog,
     /// <summary>A message that goes by itself.</summary>
     Notice,
-    /// <summary>Nothing was carried out, and the player can mend the reason: the request stays the next until he has tried it again.</summary>
+    /// <summary>
+    /// Nothing was carried out, and the player can mend the reason: the request stays the next until he has tried it
+    /// again.
+    /// </summary>
     AskAgain,
 }

@@ -37,7 +37,9 @@ sealed class ReplyHandlers<T> where T : class, IResponse
 
     public bool Has(MsgID id) => byId.ContainsKey(id);
 
-    /// <summary>False if the reply is a failure that its operation does not deal with, or if there is no such operation.</summary>
+    /// <summary>
+    /// False if the reply is a failure that its operation does not deal with, or if there is no such operation.
+    /// </summary>
     public bool Call(MsgID id, T? reply) => byId.TryGetValue(id, out var handler) && handler(reply);
 
     Func<T?, bool> Bind(Message message, MethodInfo operation)

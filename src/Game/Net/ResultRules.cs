@@ -93,7 +93,8 @@ public static class ResultRules
     };
 
     /// <summary>For replies of the web server. Results that no player can bring about end in a restart.</summary>
-    /// <param name="asked">Not every server keeps the reverse story: one that doesn't refuses the question in its own way.</param>
+    /// <param name="asked">Not every server keeps the reverse story: one that doesn't refuses the question in its own
+    /// way.</param>
     public static ResultRule OfWeb(ErrorCode code, MsgID asked = MsgID.MsgNone) =>
         web.GetValueOrDefault(code, asked == MsgID.MsgReverseStoryInfo ? ignore : Dialog(0, RestartGame));
 

@@ -1,6 +1,8 @@
 namespace Game.Net;
 
-/// <summary>Begun before a reply changes the hero and ended after it, it lets the lobby count the power from the old to the new.</summary>
+/// <summary>
+/// Begun before a reply changes the hero and ended after it, it lets the lobby count the power from the old to the new.
+/// </summary>
 public readonly record struct WarPointNotice(int Before)
 {
     public static WarPointNotice Begin() => new(MyHero.GetStatusInfo().GetHeroWarPoint());

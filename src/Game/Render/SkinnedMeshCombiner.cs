@@ -5,8 +5,8 @@ using Engine.Graphics;
 namespace Game.Render;
 
 /// <summary>
-/// Makes one renderer of the parts of an outfit, so that it is drawn with one call: one mesh, the bones of all in their order, one
-/// material whose textures hold those of all. The parts stay as they are, and may stand in any pose.
+/// Makes one renderer of the parts of an outfit, so that it is drawn with one call: one mesh, the bones of all in their
+/// order, one material whose textures hold those of all. The parts stay as they are, and may stand in any pose.
 /// </summary>
 public static class SkinnedMeshCombiner
 {
@@ -26,7 +26,9 @@ public static class SkinnedMeshCombiner
         protected override void OnDestroy() => Free();
     }
 
-    /// <summary>With the material of the first, and a main texture no larger than its own. A single part is answered itself.</summary>
+    /// <summary>
+    /// With the material of the first, and a main texture no larger than its own. A single part is answered itself.
+    /// </summary>
     public static SkinnedMeshRenderer? CombineEX(SkinnedMeshRenderer?[]? skinnedMeshRenderers, GameObject parent)
     {
         if (skinnedMeshRenderers is [var only])
@@ -38,7 +40,8 @@ public static class SkinnedMeshCombiner
     }
 
     /// <summary>Of those that are shown. A kind of texture that one of them lacks is left out for all.</summary>
-    /// <param name="defaultRendererName">The last part with this in its name, in small letters, gives the material; otherwise the first.</param>
+    /// <param name="defaultRendererName">The last part with this in its name, in small letters, gives the material;
+    /// otherwise the first.</param>
     /// <param name="inverseNormals">Inside out.</param>
     public static SkinnedMeshRenderer? Combine(SkinnedMeshRenderer?[]? renderers, GameObject parent, string defaultRendererName,
         bool hasMainMaps, bool hasNormalMaps, bool hasMaskOneMaps, bool hasMaskTwoMaps, bool inverseNormals, int maxAtlasSize)

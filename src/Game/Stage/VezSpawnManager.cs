@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>Brings monsters into a stage, counts those that fall, and ends the stage when its goal is reached. It goes with its scene.</summary>
+/// <summary>
+/// Brings monsters into a stage, counts those that fall, and ends the stage when its goal is reached. It goes with its
+/// scene.
+/// </summary>
 public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 {
     const float SecondsToEnjoy = 1.5f, SecondsBetweenSpawns = 0.1f;
@@ -95,7 +98,9 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     // ---- The goal
 
-    /// <summary>A monster could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.</summary>
+    /// <summary>
+    /// A monster could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.
+    /// </summary>
     public void WriteOff(uint uMobID)
     {
         if (IsWard(uMobID))

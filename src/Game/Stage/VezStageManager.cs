@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>Builds the layout of the stage that is played, knows its places, and ends it exactly once. It goes with its scene.</summary>
+/// <summary>
+/// Builds the layout of the stage that is played, knows its places, and ends it exactly once. It goes with its scene.
+/// </summary>
 public sealed class VezStageManager : MonoSingleton<VezStageManager>
 {
     const string LayoutTag = "StagePrefab";

@@ -27,7 +27,10 @@ public static class ConditionRules
     public static bool Admits(this IConditions who, bool isSkill) =>
         !who.Has(BUFF_UNDYING) && !who.Has(isSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
-    /// <summary>The condition that another one ends as it begins, or null: nobody is safe from plain attacks and from skills at once.</summary>
+    /// <summary>
+    /// The condition that another one ends as it begins, or null: nobody is safe from plain attacks and from skills at
+    /// once.
+    /// </summary>
     public static ConditionType? EndedBy(ConditionType type) => type switch
     {
         BUFF_IMMUNE_NATK => BUFF_IMMUNE_SATK,
@@ -74,8 +77,8 @@ public static class ConditionRules
     }
 
     /// <summary>
-    /// After one has begun with that rate, or ended, which is 0. Attack and defence have a buff and a debuff each, set against each other.
-    /// Of the two that help skills, the later one counts; when it ends, the other does again.
+    /// After one has begun with that rate, or ended, which is 0. Attack and defence have a buff and a debuff each, set
+    /// against each other. Of the two that help skills, the later one counts; when it ends, the other does again.
     /// </summary>
     public static void SetStat(this IConditions who, StatusInfo buff, ConditionType type, float rate)
     {

@@ -5,7 +5,9 @@ namespace Rules.Fight;
 /// <summary>When no blow reaches a hero: in battles and in a server's rooms.</summary>
 public static class Protection
 {
-    /// <summary>Whether nothing can hurt in a state: on the way in or out, and while hero and partner hand a chain over.</summary>
+    /// <summary>
+    /// Whether nothing can hurt in a state: on the way in or out, and while hero and partner hand a chain over.
+    /// </summary>
     public static bool ComesWith(ePlayerFsm state) =>
         state is TagIn or TagOut or INSTagIn or INSTagOut or INSMainPre or INSMain or INSSub;
 

@@ -15,7 +15,10 @@ public readonly record struct SkillPower(float Damage, float CoolTime)
                 row.m_fCoolTime * (1 - levels.FindSkillActiveOptionCoolTimePer(growth)));
     }
 
-    /// <summary>What single skills get from sets and unique gear, and a partner's from its cores. It stays with a skill that transcends.</summary>
+    /// <summary>
+    /// What single skills get from sets and unique gear, and a partner's from its cores. It stays with a skill that
+    /// transcends.
+    /// </summary>
     /// <param name="cores">None for the hero itself.</param>
     public static IEnumerable<(uint Skill, GrowthOption Kind, float Value)> OptionsOf(CalculateHeroState stats, IEnumerable<Core>? cores) =>
     [

@@ -39,7 +39,10 @@ static class Leagues
 {
     public const int LeastPoints = 1000;
 
-    /// <summary>So many defeats are anybody's bad luck, and bring no easier rivals yet; those beyond the longest slump bring none any more.</summary>
+    /// <summary>
+    /// So many defeats are anybody's bad luck, and bring no easier rivals yet; those beyond the longest slump bring
+    /// none any more.
+    /// </summary>
     const int BadLuck = 2, LongestSlump = 10;
 
     /// <summary>With so many points more, somebody is expected to win ten matches to one.</summary>
@@ -103,8 +106,9 @@ static class Leagues
     }
 
     /// <summary>
-    /// The same for somebody who doesn't play himself, in a match of those people. The more their points are above his, the better he
-    /// fights, so that nobody wins every match from the top; and the worse, the more they have been losing, so that nobody loses for good.
+    /// The same for somebody who doesn't play himself, in a match of those people. The more their points are above his,
+    /// the better he fights, so that nobody wins every match from the top; and the worse, the more they have been
+    /// losing, so that nobody loses for good.
     /// </summary>
     public static OvrinCommon.StatusInfo StatsAgainst(List<Call> people, Call rival, BattleType type)
     {
@@ -125,7 +129,9 @@ static class Leagues
             .OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25)
             .Take(count)];
 
-    /// <summary>Made-up players for a match of those: some of the nearest, so that it isn't always the same one where few are.</summary>
+    /// <summary>
+    /// Made-up players for a match of those: some of the nearest, so that it isn't always the same one where few are.
+    /// </summary>
     public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)
     {
         const int spare = 4;
@@ -142,7 +148,10 @@ static class Leagues
     public static double PointsOf(List<Call> people, BattleType type) =>
         people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
 
-    /// <summary>How unfair a match with somebody would be, in points. Who plays seldom has a rank below his power, so that counts as well.</summary>
+    /// <summary>
+    /// How unfair a match with somebody would be, in points. Who plays seldom has a rank below his power, so that
+    /// counts as well.
+    /// </summary>
     public static double Distance(Call other, BattleType type, double points, double power)
     {
         const int pointsOfTwicePower = 400;

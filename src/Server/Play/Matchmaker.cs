@@ -126,7 +126,10 @@ sealed class Matchmaker(GameServer server, int udpPort)
             : null;
     }
 
-    /// <summary>Friends never press at the same moment, so whoever is here is waited for three times as long, unless he is in a match.</summary>
+    /// <summary>
+    /// Friends never press at the same moment, so whoever is here is waited for three times as long, unless he is in a
+    /// match.
+    /// </summary>
     bool MayMoreCome(List<Guest> found) => server.Chat.HeroesHere
         .Except(found.Concat(rooms.SelectMany(room => room.Fighters).Select(one => one.Guest).OfType<Guest>()).Select(guest => guest.HeroIdx)).Any();
 

@@ -9,7 +9,10 @@ using Server.Links;
 
 namespace Server.Play;
 
-/// <summary>Lets players in who want to fight with or against each other, and keeps the time of their rooms. One thing happens at a time.</summary>
+/// <summary>
+/// Lets players in who want to fight with or against each other, and keeps the time of their rooms. One thing happens
+/// at a time.
+/// </summary>
 sealed class PlayServer : IDisposable
 {
     /// <summary>Tells this server from others. There is only this one.</summary>
@@ -69,7 +72,9 @@ sealed class PlayServer : IDisposable
             Alone(() => matchmaker.Tick((float)Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 5 * Room.Step)));
     }
 
-    /// <summary>What goes wrong for one doesn't stop the others. Time passes only while somebody waits for a match or is in one.</summary>
+    /// <summary>
+    /// What goes wrong for one doesn't stop the others. Time passes only while somebody waits for a match or is in one.
+    /// </summary>
     void Alone(Action work)
     {
         lock (gate)

@@ -47,8 +47,8 @@ static class Tutorials
     }
 
     /// <summary>
-    /// Lessons come once to an account, and can be skipped. What they give to use comes to each hero all the same: by mail, once he has
-    /// come as far in Zarn.
+    /// Lessons come once to an account, and can be skipped. What they give to use comes to each hero all the same: by
+    /// mail, once he has come as far in Zarn.
     /// </summary>
     internal static void SendMaterials(Call call)
     {

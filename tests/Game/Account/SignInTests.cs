@@ -13,7 +13,9 @@ using Rules.Tables;
 
 namespace Game.Tests;
 
-/// <summary>The ways from the title into the game, and those that lead back: each ends in words, and with the panel gone.</summary>
+/// <summary>
+/// The ways from the title into the game, and those that lead back: each ends in words, and with the panel gone.
+/// </summary>
 public sealed class SignInTests : IDisposable
 {
     readonly GameFixture game = new();

@@ -9,7 +9,10 @@ using Rules.Tables;
 
 namespace Game.Tests;
 
-/// <summary>An actor without a mind, half a unit round and two high, that remembers what it is told. It makes the moves of its clips.</summary>
+/// <summary>
+/// An actor without a mind, half a unit round and two high, that remembers what it is told. It makes the moves of its
+/// clips.
+/// </summary>
 sealed class Dummy : SkillLifeObject
 {
     public const int FullHP = 100000, Attack = 1000;

@@ -14,7 +14,10 @@ public sealed class FightingGoalTests : IDisposable
 
     public void Dispose() => yard.Dispose();
 
-    /// <summary>Three monsters count. They fall in the order of the letters: ordinary, Boss, a raid's first form, the one to Guard.</summary>
+    /// <summary>
+    /// Three monsters count. They fall in the order of the letters: ordinary, Boss, a raid's first form, the one to
+    /// Guard.
+    /// </summary>
     [Fact]
     public void Each_goal_ends_its_stage_exactly_once()
     {

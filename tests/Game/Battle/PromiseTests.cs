@@ -82,7 +82,9 @@ public sealed class PromiseTests : IDisposable
         monster.Set((ATK, 100_000), (CriticalDmgPer, 2));
     }
 
-    /// <summary>The words that there are, and the figure that belongs in their place; without a place, whether they are so.</summary>
+    /// <summary>
+    /// The words that there are, and the figure that belongs in their place; without a place, whether they are so.
+    /// </summary>
     (string Words, Func<Dummy, Dummy, float> Measure)[] Promises =>
     [
         (@"[Aa]ttack ([+-][\d.]+)%", static (who, other) => Attack(who, other) / 1000 - 100),

@@ -12,8 +12,8 @@ using Rules.Tables;
 namespace Game.Tests;
 
 /// <summary>
-/// A battle without a window: flat ground, the game's own tables and bodies, a new hero's account, and seeded chance. Monsters are
-/// as strong as in the first stage. A logged error fails the test.
+/// A battle without a window: flat ground, the game's own tables and bodies, a new hero's account, and seeded chance.
+/// Monsters are as strong as in the first stage. A logged error fails the test.
 /// </summary>
 sealed class Yard : IDisposable
 {

@@ -5,7 +5,9 @@ using static Game.Tests.TableRows;
 
 namespace Game.Tests;
 
-/// <summary>Small tables, and the login record of a hero who owns one of each thing. Round numbers, to be counted by hand.</summary>
+/// <summary>
+/// Small tables, and the login record of a hero who owns one of each thing. Round numbers, to be counted by hand.
+/// </summary>
 sealed class SampleAccount
 {
     public const uint Sword = 11, Mail = 12, Ring = 13, Rune = 21, Core = 31, Hat = 41, Follower = 51, Spirit = 61, Stone = 71;

@@ -14,7 +14,9 @@ using Tools.Bench.Battle;
 
 namespace Game.Tests.Net;
 
-/// <summary>What a server leaves out of a reply, or what only its own tables know, costs the player nothing of the rest.</summary>
+/// <summary>
+/// What a server leaves out of a reply, or what only its own tables know, costs the player nothing of the rest.
+/// </summary>
 public sealed class SparseReplyTests : IDisposable
 {
     const int Gold = 777;

@@ -8,7 +8,10 @@ using Rules.Tables;
 
 namespace Game.Tests;
 
-/// <summary>Raids, played by the automatic mode at the power that they ask for, and what clocks do to them, to rifts and to towers.</summary>
+/// <summary>
+/// Raids, played by the automatic mode at the power that they ask for, and what clocks do to them, to rifts and to
+/// towers.
+/// </summary>
 public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<StageFixture>
 {
     readonly List<string> faults = [];

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.Tests;
 
-/// <summary>What content never uses is never seen to be wrong. So all that fights know is met somewhere, or has its reason here.</summary>
+/// <summary>
+/// What content never uses is never seen to be wrong. So all that fights know is met somewhere, or has its reason here.
+/// </summary>
 public sealed class NothingForNothingTests : IDisposable
 {
     /// <summary>By the name of the enumeration and of its member.</summary>

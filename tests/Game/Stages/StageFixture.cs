@@ -12,7 +12,10 @@ using Tools.Bench.Battle;
 
 namespace Game.Tests;
 
-/// <summary>A real battle with its screen, without a window or a server. The tests of a class share one, and each opens its stage anew.</summary>
+/// <summary>
+/// A real battle with its screen, without a window or a server. The tests of a class share one, and each opens its
+/// stage anew.
+/// </summary>
 public sealed class StageFixture : IDisposable
 {
     /// <summary>Takes down how battles end.</summary>

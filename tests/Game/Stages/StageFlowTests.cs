@@ -229,7 +229,8 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         var other = Guest("Other");
         stage.Play(0.1f);
 
-        // The other comes and goes while the first is inside, who comes back in so long a frame that he is past the middle at once.
+        // The other comes and goes while the first is inside, who comes back in so long a frame that he is past the
+        // middle at once.
         foreach (var (who, z) in (ReadOnlySpan<(Transform, float)>)[(one, -1), (other, -1), (other, -4), (one, 4), (one, -0.5f), (one, -4), (one, -1), (one, 4)])
         {
             who.Position = gate.Transform.TransformPoint(new(0, 0, z));

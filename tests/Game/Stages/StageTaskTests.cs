@@ -62,7 +62,9 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Assert.All(tasks.Skip(2).Index(), floor => Assert.False(floor.Item == tasks[floor.Index] && floor.Item == tasks[floor.Index + 1], floor.Item));
     }
 
-    /// <summary>A beacon, a chase, watchmen on their rounds, one fight after the other, somebody to see home, an ambush.</summary>
+    /// <summary>
+    /// A beacon, a chase, watchmen on their rounds, one fight after the other, somebody to see home, an ambush.
+    /// </summary>
     public static TheoryData<uint, Player> Tales => new(
         from id in (uint[])[6, 7, 9, 12, 13, 14]
         from player in Enum.GetValues<Player>()
@@ -76,7 +78,10 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Play(player, $"stage {id}");
     }
 
-    /// <summary>In Zarn: down the corridor, round the kettle, and through the cellar with the one who lights it. Each on another map.</summary>
+    /// <summary>
+    /// In Zarn: down the corridor, round the kettle, and through the cellar with the one who lights it. Each on another
+    /// map.
+    /// </summary>
     public static TheoryData<uint, uint, Player> Doors => new(
         from stage in (uint[])[11003, 21105, 11008]
         from map in (uint[])[1, 2, 3, 4, 5]

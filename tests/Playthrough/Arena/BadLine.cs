@@ -7,7 +7,9 @@ using Rules.Packets;
 
 namespace Playthrough.Tests;
 
-/// <summary>Stands before the play server, with its ports on another address. It can delay all, and lose every tenth datagram.</summary>
+/// <summary>
+/// Stands before the play server, with its ports on another address. It can delay all, and lose every tenth datagram.
+/// </summary>
 sealed class BadLine : IDisposable
 {
     public const string Host = "127.0.0.2";

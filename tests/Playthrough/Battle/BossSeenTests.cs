@@ -9,7 +9,10 @@ using Tools.Bench.Battle;
 
 namespace Playthrough.Tests;
 
-/// <summary>Each boss with a hero on every side of him, as far away as heroes strike, for the eye: "./test BossSeen --shots DIR".</summary>
+/// <summary>
+/// Each boss with a hero on every side of him, as far away as heroes strike, for the eye: "./test BossSeen --shots
+/// DIR".
+/// </summary>
 public sealed class BossSeenTests : Journey
 {
     const uint Stage = 5, Erenos = 1301;

@@ -16,7 +16,9 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Playthrough.Tests;
 
-/// <summary>Each hero goes through all that it can do, by keys, in the first hall of a stage. Its monsters take any beating.</summary>
+/// <summary>
+/// Each hero goes through all that it can do, by keys, in the first hall of a stage. Its monsters take any beating.
+/// </summary>
 public sealed class FightingTests : Journey
 {
     const uint OldBoulder = 1013;
@@ -155,7 +157,10 @@ public sealed class FightingTests : Journey
             .MinBy(place => Vector3.Distance(place, Hero.Transform.Position));
     }
 
-    /// <summary>Every fight drifts to a wall. This brings it back: the hero to one side of where it began, the monsters to the other.</summary>
+    /// <summary>
+    /// Every fight drifts to a wall. This brings it back: the hero to one side of where it began, the monsters to the
+    /// other.
+    /// </summary>
     void Regroup(float apart = 5)
     {
         if (beginning == default)

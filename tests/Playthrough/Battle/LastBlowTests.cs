@@ -86,7 +86,10 @@ public sealed class LastBlowTests : StoryJourney
         return rival.IsDying();
     }
 
-    /// <summary>The hero goes on by himself, and whoever comes is thrown up and struck down. The last of them counts while he is in the air.</summary>
+    /// <summary>
+    /// The hero goes on by himself, and whoever comes is thrown up and struck down. The last of them counts while he is
+    /// in the air.
+    /// </summary>
     static bool FellAll()
     {
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;

@@ -70,7 +70,10 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         static bool Has(uint stage) => Hero.GetZarnStageState(stage) != null;
     }
 
-    /// <summary>Until that stage of the story is won; with the last one, until he has also seen everything else that is open by then.</summary>
+    /// <summary>
+    /// Until that stage of the story is won; with the last one, until he has also seen everything else that is open by
+    /// then.
+    /// </summary>
     public void Play(int stages, Action<string> tell)
     {
         untried.AddRange(Modes());

@@ -162,7 +162,9 @@ public sealed class DailyTests : Journey
         Assert.False(IsLit("Event"));
     }
 
-    /// <summary>From the first tab on, which gives its own as soon as the screen opens. Each gift lights the dot of the mail.</summary>
+    /// <summary>
+    /// From the first tab on, which gives its own as soon as the screen opens. Each gift lights the dot of the mail.
+    /// </summary>
     static void TakeGiftsOfEvents(Person player)
     {
         VezDataManager.GameData.IsNewPost = false; // as if he had emptied the box

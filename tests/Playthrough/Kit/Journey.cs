@@ -10,7 +10,9 @@ using Server.Tests;
 
 namespace Playthrough.Tests;
 
-/// <summary>What every playthrough begins with: a server and a device that have never seen a player, and the way into the lobby.</summary>
+/// <summary>
+/// What every playthrough begins with: a server and a device that have never seen a player, and the way into the lobby.
+/// </summary>
 public abstract class Journey : IDisposable
 {
     protected internal const uint TouchToStart = 201010001, Guest = 201040003, Confirm = Texts.Ok, ConnectionFailure = 254010101;
@@ -47,7 +49,8 @@ public abstract class Journey : IDisposable
 
     /// <summary>A player in the lobby who has the tutorial behind him. He leaves with the end of the test.</summary>
     /// <param name="name">Of the hero; it also begins the names of the pictures.</param>
-    /// <param name="cheats">What the server has made of the hero before, as for the console: "setlevel 30", "addgold 50000".</param>
+    /// <param name="cheats">What the server has made of the hero before, as for the console: "setlevel 30", "addgold
+    /// 50000".</param>
     private protected Person Begin(string name, params string[] cheats) =>
         Begin(name, CharacterConstant.SINA, SystemLanguage.English, cheats);
 
@@ -117,7 +120,10 @@ public abstract class Journey : IDisposable
     internal static (string Command, int Value) ReadCheat(string line) =>
         line.Split(' ') is [var command, var value] ? (command, int.Parse(value)) : (line, 0);
 
-    /// <summary>From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string, string[])"/>.</summary>
+    /// <summary>
+    /// From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string,
+    /// string[])"/>.
+    /// </summary>
     /// <param name="kind">Which of the three heroes.</param>
     /// <param name="fightsFirstBattle">It ends where that battle begins, instead of with the first lessons behind.</param>
     private protected static void MakeHero(Person player, string heroName, string kind = "Sina", bool fightsFirstBattle = false)

@@ -11,7 +11,9 @@ namespace Playthrough.Tests;
 /// <summary>An account as lines of a place and a value, for comparing what was played with what a sign-in brings.</summary>
 static partial class ModelLines
 {
-    /// <summary>Fields that a sign-in doesn't bring, or not the same way. A name counts in every class, "Class.name" in one.</summary>
+    /// <summary>
+    /// Fields that a sign-in doesn't bring, or not the same way. A name counts in every class, "Class.name" in one.
+    /// </summary>
     static readonly HashSet<string> passing =
     [
         // The session

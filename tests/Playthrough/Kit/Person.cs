@@ -89,8 +89,11 @@ sealed partial class Person : IDisposable
     /// <summary>Errors with these words in them belong to the test, from now on.</summary>
     public void Expect(string words) => critic.Expect(words);
 
-    /// <summary>Lets time pass until something is so. If it never is, the test fails, with a picture if SHOTS names a folder.</summary>
-    /// <param name="seconds">How much game time it may take. That flies; afterwards the wait goes on for a while at a player's pace.</param>
+    /// <summary>
+    /// Lets time pass until something is so. If it never is, the test fails, with a picture if SHOTS names a folder.
+    /// </summary>
+    /// <param name="seconds">How much game time it may take. That flies; afterwards the wait goes on for a while at a
+    /// player's pace.</param>
     public void WaitFor(string what, Func<bool> isSo, float seconds = 30)
     {
         var end = Time.RealNow + seconds;
@@ -339,8 +342,8 @@ sealed partial class Person : IDisposable
     }
 
     /// <summary>
-    /// Bytes that most frames allocate while nothing is done, drawing included if there is any. A clock may still tick in a few of
-    /// them, and on a busy machine in many: the best of some rounds counts.
+    /// Bytes that most frames allocate while nothing is done, drawing included if there is any. A clock may still tick
+    /// in a few of them, and on a busy machine in many: the best of some rounds counts.
     /// </summary>
     public long MeasureSteadyFrame()
     {

@@ -35,7 +35,10 @@ sealed class Curiosity(int seed)
     /// <summary>What is offered next doesn't come of the last choice.</summary>
     public void LoseTrack() => last = null;
 
-    /// <summary>Above 0 and up to 1. Each thing draws by its name, so that one more on the screen doesn't change the luck of the others.</summary>
+    /// <summary>
+    /// Above 0 and up to 1. Each thing draws by its name, so that one more on the screen doesn't change the luck of the
+    /// others.
+    /// </summary>
     static double Lot(ulong cast, string thing)
     {
         foreach (var letter in thing)

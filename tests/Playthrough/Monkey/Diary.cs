@@ -2,7 +2,9 @@ using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 
-/// <summary>What a monkey has done and met. Each fault is kept once, with the presses that led to it; $TRAIL prints them all.</summary>
+/// <summary>
+/// What a monkey has done and met. Each fault is kept once, with the presses that led to it; $TRAIL prints them all.
+/// </summary>
 sealed class Diary : IDisposable
 {
     const int PressesTold = 10, LinesOfAnError = 8;

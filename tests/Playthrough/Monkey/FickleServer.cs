@@ -10,7 +10,9 @@ using Rules.Packets;
 
 namespace Playthrough.Tests;
 
-/// <summary>Stands before the game's server. Now and then it refuses a request, or loses it or its reply, once or at every try.</summary>
+/// <summary>
+/// Stands before the game's server. Now and then it refuses a request, or loses it or its reply, once or at every try.
+/// </summary>
 sealed class FickleServer : IDisposable
 {
     const int OneIn = 4;

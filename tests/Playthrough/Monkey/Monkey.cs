@@ -13,7 +13,10 @@ using Rules.Tables;
 
 namespace Playthrough.Tests;
 
-/// <summary>Presses whatever can be pressed, and the back key. If that ends the game, it starts it again; it never deletes its account.</summary>
+/// <summary>
+/// Presses whatever can be pressed, and the back key. If that ends the game, it starts it again; it never deletes its
+/// account.
+/// </summary>
 sealed class Monkey(Person player, Diary diary, int seed)
 {
     /// <summary>There is no going on without ending the game.</summary>

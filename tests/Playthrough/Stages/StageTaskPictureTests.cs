@@ -9,7 +9,10 @@ using Tools.Bench.Battle;
 
 namespace Playthrough.Tests;
 
-/// <summary>What each stage asks for is said on its card, at its start and in the fight. For the eye: "./test StageTaskPicture --shots DIR".</summary>
+/// <summary>
+/// What each stage asks for is said on its card, at its start and in the fight. For the eye: "./test StageTaskPicture
+/// --shots DIR".
+/// </summary>
 public sealed class StageTaskPictureTests : StoryJourney
 {
     [Theory]

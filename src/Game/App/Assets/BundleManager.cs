@@ -70,7 +70,9 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         m_cache = new(UserFolder.Path("Bundles"));
     }
 
-    /// <summary>Begins, unless it has begun already. Without <paramref name="autoPredownload"/> it waits for permission.</summary>
+    /// <summary>
+    /// Begins, unless it has begun already. Without <paramref name="autoPredownload"/> it waits for permission.
+    /// </summary>
     public void InitManager(bool autoPredownload)
     {
         if (currentStatus != STATUS.NONE)

@@ -18,7 +18,9 @@ public static class MemoryScope
 
     // ---- Within a scene
 
-    /// <summary>What is asked for from now on is kept only until <see cref="EndScope"/>, unless the scene had it before.</summary>
+    /// <summary>
+    /// What is asked for from now on is kept only until <see cref="EndScope"/>, unless the scene had it before.
+    /// </summary>
     public static void BeginScope(string scopeName)
     {
         if (previous != null)

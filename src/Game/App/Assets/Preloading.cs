@@ -3,7 +3,9 @@ using Engine.Core;
 
 namespace Game.App;
 
-/// <summary>Routines that read ahead. Each yields its <see cref="CoroutineProgress"/> first, and begins only when it is run.</summary>
+/// <summary>
+/// Routines that read ahead. Each yields its <see cref="CoroutineProgress"/> first, and begins only when it is run.
+/// </summary>
 public static class Preloading
 {
     /// <summary>One asset. If it does not exist, it holds nothing up.</summary>
@@ -22,7 +24,9 @@ public static class Preloading
         progress.IsDone = true;
     }
 
-    /// <summary>Such routines one after the other, each with an equal share of the progress. The next ones read ahead meanwhile.</summary>
+    /// <summary>
+    /// Such routines one after the other, each with an equal share of the progress. The next ones read ahead meanwhile.
+    /// </summary>
     public static IEnumerator InTurn(IReadOnlyList<IEnumerator> loads)
     {
         const int atOnce = 8;

@@ -1,6 +1,8 @@
 namespace Game.App;
 
-/// <summary>A listener to the event bus while it is active. One that becomes active before the bus is there hears nothing.</summary>
+/// <summary>
+/// A listener to the event bus while it is active. One that becomes active before the bus is there hears nothing.
+/// </summary>
 public abstract class EventMessageHandler : EventMessage
 {
     protected override void OnEnable()

@@ -41,7 +41,9 @@ public sealed class GameOption : Component
     public void ApplaySoundVolumeOption(float bgmVolume, float fxVolume) =>
         VezSoundManager.SetVolumes(bgmVolume, fxVolume);
 
-    /// <summary>The world's picture gets so many lines, but never more than the window. The UI is always as sharp as the screen.</summary>
+    /// <summary>
+    /// The world's picture gets so many lines, but never more than the window. The UI is always as sharp as the screen.
+    /// </summary>
     public void ChangeResolution(float fTargetHeight)
     {
         m_targetHeight = fTargetHeight;

@@ -89,7 +89,9 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
         Preferences.Save();
     }
 
-    /// <summary>Keeps what the player hasn't looked at, and whom the player doesn't want to hear. Nothing without a login.</summary>
+    /// <summary>
+    /// Keeps what the player hasn't looked at, and whom the player doesn't want to hear. Nothing without a login.
+    /// </summary>
     public static void SaveBadgeToPlayerPrefs()
     {
         if (User.user_idx == 0)

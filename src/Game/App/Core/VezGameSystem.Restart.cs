@@ -63,14 +63,20 @@ partial class VezGameSystem
             VezControllerManager.Instance.PauseBattle();
     }
 
-    /// <summary>The hero can fight, and nothing that is told or taught would be covered. A fade still brings something that would lie over the pause.</summary>
+    /// <summary>
+    /// The hero can fight, and nothing that is told or taught would be covered. A fade still brings something that
+    /// would lie over the pause.
+    /// </summary>
     static bool CanPause => !AutoFade.isFade
         && VezAssetBundleManager.IsInstance()
         && VezAssetBundleManager.Instance.IsPreloadComplete
         && !(VezTutorialManager.IsInstance() && Tutorials.IsTutorialFocusing())
         && VezPlayerManager.IsInstance() && Actors.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
 
-    /// <summary>A battle that only begins while the player is away, or goes on after a scene, waits for him too. Others don't wait.</summary>
+    /// <summary>
+    /// A battle that only begins while the player is away, or goes on after a scene, waits for him too. Others don't
+    /// wait.
+    /// </summary>
     void StayAway()
     {
         if (!Screen.IsMinimized)

@@ -113,7 +113,10 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         IsManagerInitialized = true;
     }
 
-    /// <summary>Makes the next manager below this object. If somebody has used it before its turn, it is there already and only moves here.</summary>
+    /// <summary>
+    /// Makes the next manager below this object. If somebody has used it before its turn, it is there already and only
+    /// moves here.
+    /// </summary>
     void AddManager<T>() where T : MonoSingleton<T>, new()
     {
         CurrentLoadingManager = typeof(T).FullName!;

@@ -90,7 +90,9 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     public void SetShadow(bool value, RendererSettingType types) =>
         ForEach(types, value, static (s, to) => s.ShadowShader = to);
 
-    /// <summary>Changes all that are of one of these kinds. The value is handed on, so that no closure is made in a frame.</summary>
+    /// <summary>
+    /// Changes all that are of one of these kinds. The value is handed on, so that no closure is made in a frame.
+    /// </summary>
     public void ForEach<T>(RendererSettingType types, T value, Action<RendererSetting, T> change)
     {
         for (var i = m_listRendererSettings.Count - 1; i >= 0; i--)

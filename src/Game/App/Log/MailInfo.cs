@@ -4,7 +4,8 @@ using System.Net.Mail;
 namespace Game.App;
 
 /// <summary>A mail, and the mailbox that sends it.</summary>
-/// <param name="server">The mailbox and its server, as "smtp://NAME:PASSWORD@HOST:PORT"; the connection is always encrypted.</param>
+/// <param name="server">The mailbox and its server, as "smtp://NAME:PASSWORD@HOST:PORT"; the connection is always
+/// encrypted.</param>
 public sealed record MailInfo(Uri server, string from, IReadOnlyList<string> listTo, string subject, string body)
 {
     const int UsualPort = 587, Patience = 5000;

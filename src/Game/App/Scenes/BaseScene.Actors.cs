@@ -20,7 +20,10 @@ partial class BaseScene
     protected Vector3 m_v3StartPoint;
     protected Quaternion m_qRot = Quaternion.Identity;
 
-    /// <summary>The object of that name, its place, and where somebody faces who stands upright there. None if the scene lacks it.</summary>
+    /// <summary>
+    /// The object of that name, its place, and where somebody faces who stands upright there. None if the scene lacks
+    /// it.
+    /// </summary>
     public static GameObject? GetStartPoint(string szStartPointName, out Vector3 position, out Quaternion rotation)
     {
         var point = GameObject.Find(szStartPointName) is { } found

@@ -12,7 +12,10 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>What all scenes do in which the hero fights. Each puts its <see cref="BaseScene.InitScene"/> together from the steps here.</summary>
+/// <summary>
+/// What all scenes do in which the hero fights. Each puts its <see cref="BaseScene.InitScene"/> together from the steps
+/// here.
+/// </summary>
 public abstract class BattleScene : BaseScene
 {
     /// <summary>A hero who wins with no more than this share of its health has something to say about it.</summary>
@@ -28,7 +31,10 @@ public abstract class BattleScene : BaseScene
     /// <summary>It has been won or lost, and only the result is still to come. Or the player has left it.</summary>
     public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage || IsLeft;
 
-    /// <summary>The next scene is on its way, be it the same battle from its beginning: whoever still falls in this one decides nothing.</summary>
+    /// <summary>
+    /// The next scene is on its way, be it the same battle from its beginning: whoever still falls in this one decides
+    /// nothing.
+    /// </summary>
     bool IsLeft => !IsLive && VezSceneManager.Instance.IsLoading;
 
     /// <summary>What is played between the last blow and the result. Of most wins the server hears only then.</summary>
@@ -39,7 +45,9 @@ public abstract class BattleScene : BaseScene
         ? Ending is { IsDone: false } || Web?.IsExchanging == true
         : !IsLeft && (VezStageManager.Instance.EndStage || VezSpawnManager.Instance.IsLastFalling));
 
-    /// <summary>Asks players who do nothing whether they are still there, but not those who let the hero play by itself.</summary>
+    /// <summary>
+    /// Asks players who do nothing whether they are still there, but not those who let the hero play by itself.
+    /// </summary>
     public override void InitSessionCheck()
     {
         if (VezControllerManager.Instance.IsAutoMoveMode || Now.IsConsecutivePlaying)
@@ -61,7 +69,8 @@ public abstract class BattleScene : BaseScene
     // ---- Steps of the beginning, in their order
 
     /// <summary>Camera, world and stage.</summary>
-    /// <exception cref="ClientException.StageInitializeFailed">The scene manager then takes the player back to the lobby.</exception>
+    /// <exception cref="ClientException.StageInitializeFailed">The scene manager then takes the player back to the
+    /// lobby.</exception>
     protected void BuildStage(BaseContentFunction rules)
     {
         m_cContentFunction = rules;
@@ -136,13 +145,16 @@ public abstract class BattleScene : BaseScene
     public virtual bool CanRestart => false;
 
     /// <summary>
-    /// Something has to be read or answered, by the player or by the server, so the fight and its clock stand still. It is asked in
-    /// every frame: nobody has to let them go on.
+    /// Something has to be read or answered, by the player or by the server, so the fight and its clock stand still. It
+    /// is asked in every frame: nobody has to let them go on.
     /// </summary>
     public bool IsHeld => !IsLive && !IsOver
         && (Tutorials.IsTutorialFocusing() && IsHeroFree || IsAsked || Web is { KeepsPlayerWaiting: true });
 
-    /// <summary>Whoever is thrown or in the midst of a skill when a lesson comes could never press what it shows, so his time goes on until he can.</summary>
+    /// <summary>
+    /// Whoever is thrown or in the midst of a skill when a lesson comes could never press what it shows, so his time
+    /// goes on until he can.
+    /// </summary>
     static bool IsHeroFree => Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.CanUseAnything;
 
     static bool IsAsked

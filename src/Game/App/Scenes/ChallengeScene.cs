@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>What raids, rifts and towers have in common: the whole party in a stage whose fights bring their own monsters.</summary>
+/// <summary>
+/// What raids, rifts and towers have in common: the whole party in a stage whose fights bring their own monsters.
+/// </summary>
 public abstract class ChallengeScene : BattleScene
 {
     protected void Begin(BaseContentFunction rules, ePreLoadContentsType effects)

@@ -45,7 +45,9 @@ static class LiveMatch
         }
     }
 
-    /// <summary>Says that this game has loaded, and waits until all have. If the server never says so, the game starts anew.</summary>
+    /// <summary>
+    /// Says that this game has loaded, and waits until all have. If the server never says so, the game starts anew.
+    /// </summary>
     public static IEnumerator WaitingSceneChange(Action then)
     {
         VezNetworkManger.TCP_PVP?.ReqTcpPvpLoading(100, true);

@@ -15,7 +15,9 @@ partial class LobbyScene
 
     static readonly uint[] firstVictories = [12020, 13020, 14020], wearing = [15020, 15021, 15022];
 
-    /// <summary>Completes the lessons of the first two stages for whoever has won those, whatever the server has heard of it.</summary>
+    /// <summary>
+    /// Completes the lessons of the first two stages for whoever has won those, whatever the server has heard of it.
+    /// </summary>
     static void RepairTutorial()
     {
         var tutorials = Tutorials;
@@ -48,7 +50,9 @@ partial class LobbyScene
         return true;
     }
 
-    /// <summary>The story's weapon is put on, and the first one is melted into it. A hero who has anything else is let off.</summary>
+    /// <summary>
+    /// The story's weapon is put on, and the first one is melted into it. A hero who has anything else is let off.
+    /// </summary>
     static bool StartsGearLesson()
     {
         var hero = MyHero;
@@ -76,7 +80,9 @@ partial class LobbyScene
             tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
 
-    /// <summary>Begins the lesson that the hero who is now played is due. Another hero may be further on the way, or not as far.</summary>
+    /// <summary>
+    /// Begins the lesson that the hero who is now played is due. Another hero may be further on the way, or not as far.
+    /// </summary>
     public static void StartTutorialsOfChangedHero()
     {
         LeadThroughStory();

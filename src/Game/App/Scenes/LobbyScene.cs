@@ -12,7 +12,9 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>The lobby, to which every content returns. It opens what that content, the tutorial or the day has in store.</summary>
+/// <summary>
+/// The lobby, to which every content returns. It opens what that content, the tutorial or the day has in store.
+/// </summary>
 public sealed partial class LobbyScene : BaseScene
 {
     const uint DrawnRewards = 208000028;
@@ -112,7 +114,9 @@ public sealed partial class LobbyScene : BaseScene
             Screens.FlushReservedMessages(kind);
     }
 
-    /// <summary>Once the first lessons are over, the offers for newcomers; when those have been seen, the reward of each day.</summary>
+    /// <summary>
+    /// Once the first lessons are over, the offers for newcomers; when those have been seen, the reward of each day.
+    /// </summary>
     static void ShowNews()
     {
         if (Tutorials.IsTutorialOngoing())

@@ -8,7 +8,10 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>A stage of the reverse story. Hero and partner fight alone. Where no server pays for it, its end leads back to the map at once.</summary>
+/// <summary>
+/// A stage of the reverse story. Hero and partner fight alone. Where no server pays for it, its end leads back to the
+/// map at once.
+/// </summary>
 public sealed class ReverseStoryScene : BattleScene
 {
     public override SceneType GetSceneType() => SceneType.ReverseStoryScene;

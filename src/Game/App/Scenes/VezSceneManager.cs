@@ -126,7 +126,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         }
     }
 
-    /// <param name="allowBundleDownload">A scene whose bundle is not here is fetched on the way, instead of being refused.</param>
+    /// <param name="allowBundleDownload">A scene whose bundle is not here is fetched on the way, instead of being
+    /// refused.</param>
     public void LoadScene(SceneInfo target, bool allowBundleDownload)
     {
         if (IsLoading)
@@ -247,7 +248,10 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         yield return MemoryScope.EndPrevScope();
     }
 
-    /// <summary>The scene is not to be had. Where the last one is still open the player stays there; a loading picture has no way back.</summary>
+    /// <summary>
+    /// The scene is not to be had. Where the last one is still open the player stays there; a loading picture has no
+    /// way back.
+    /// </summary>
     void GiveUp(SceneInfo target)
     {
         (CurrentLoadingScene, m_nextLoadingScene) = (null, CurrentScene is LoadingScene ? target : null);

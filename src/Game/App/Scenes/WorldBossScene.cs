@@ -155,7 +155,10 @@ public sealed class WorldBossScene : BattleScene
         bus?.OnResPvPMatchResult();
     }
 
-    /// <summary>Those who have struck from the same spot don't stand inside each other in the picture, and nobody behind or in the fallen.</summary>
+    /// <summary>
+    /// Those who have struck from the same spot don't stand inside each other in the picture, and nobody behind or in
+    /// the fallen.
+    /// </summary>
     void LineUp()
     {
         if (Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || Camera.Main is not { } camera)

@@ -15,7 +15,10 @@ public sealed class QRVSetting
     /// <summary>With the id of a build behind it, where testers may lay an answer ready for that build; "" for nowhere.</summary>
     public string TestDataURL = "";
 
-    /// <summary>Without test data, play on <see cref="InnerQAHost"/> instead of <see cref="QAWebHost"/> and <see cref="QAChatHost"/>.</summary>
+    /// <summary>
+    /// Without test data, play on <see cref="InnerQAHost"/> instead of <see cref="QAWebHost"/> and
+    /// <see cref="QAChatHost"/>.
+    /// </summary>
     public bool InnerQAServer;
 
     public string InnerQAHost = "", QAWebHost = "", QAChatHost = "";

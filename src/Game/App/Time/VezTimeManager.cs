@@ -104,7 +104,9 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     // ---- Timers
 
-    /// <summary>Calls back when more than <paramref name="interval"/> seconds have passed, and answers how to stop that.</summary>
+    /// <summary>
+    /// Calls back when more than <paramref name="interval"/> seconds have passed, and answers how to stop that.
+    /// </summary>
     public int RegistTimerAction(Action callback, double interval, bool repetitive, bool useScaledTime)
     {
         var timer = new TimerAction

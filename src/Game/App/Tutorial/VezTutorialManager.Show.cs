@@ -119,7 +119,9 @@ partial class VezTutorialManager
         DropStep();
     }
 
-    /// <summary>"Dynamic//Start" is the first active thing of that name, however deep it lies in that panel; "//Start" in any.</summary>
+    /// <summary>
+    /// "Dynamic//Start" is the first active thing of that name, however deep it lies in that panel; "//Start" in any.
+    /// </summary>
     static Transform? Locate(Transform canvas, string path) => path.Split("//") is [var panel, var name]
         ? (panel == "" ? canvas : canvas.Find(panel))?.GameObject.GetAllBelow<RectTransform>().Find(thing => thing.Name == name)
         : canvas.Find(path);

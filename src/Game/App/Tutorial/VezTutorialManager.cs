@@ -44,7 +44,9 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
     public bool IsCompleteTutorialGroup(int iGroupID) => m_completeGroups.Contains(iGroupID);
 
-    /// <summary>The last of the groups that can't be passed by is still to come: such a player can neither fall nor give up.</summary>
+    /// <summary>
+    /// The last of the groups that can't be passed by is still to come: such a player can neither fall nor give up.
+    /// </summary>
     public bool IsBeginner => Groups.Where(group => group <= (int)eGroupDefine.Force).DefaultIfEmpty().Max() is not 0 and var last
         && !IsCompleteTutorialGroup(last);
 

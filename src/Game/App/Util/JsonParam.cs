@@ -14,7 +14,9 @@ public sealed class JsonParam
             m_cParam = JsonNode.Parse(param)!.AsObject();
     }
 
-    /// <summary>Numbers, texts, yes or no, and whole objects and lists. A name that is there already gets the new value.</summary>
+    /// <summary>
+    /// Numbers, texts, yes or no, and whole objects and lists. A name that is there already gets the new value.
+    /// </summary>
     public JsonParam AddParam(string key, JsonNode? value)
     {
         m_cParam[key] = value;

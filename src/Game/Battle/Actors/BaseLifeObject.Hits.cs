@@ -118,7 +118,8 @@ partial class BaseLifeObject
         IsAliveFor(cAttacker) && UnderInsAttack(cAttacker, uiSkillCode);
 
     /// <summary>A skill that does no damage is no hit.</summary>
-    /// <param name="uiSkillCode">A missile keeps the strength of its own skill, whatever has been begun since; 0 for the current one.</param>
+    /// <param name="uiSkillCode">A missile keeps the strength of its own skill, whatever has been begun since; 0 for
+    /// the current one.</param>
     public bool UnderInsAttack(BaseLifeObject cAttacker, uint uiSkillCode = 0)
     {
         if (!cAttacker || cAttacker is not SkillLifeObject caster)

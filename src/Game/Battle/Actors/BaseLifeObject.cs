@@ -101,7 +101,10 @@ public partial class BaseLifeObject : FSMSystem
         SetFsmInputMsg(eInputType.eDead, Boxed.Of(bDropItem));
     }
 
-    /// <summary>Whether it has not complained of that before: a fault of the content is told once for each actor, and not in each frame.</summary>
+    /// <summary>
+    /// Whether it has not complained of that before: a fault of the content is told once for each actor, and not in
+    /// each frame.
+    /// </summary>
     protected bool IsFirstComplaint(string about) => (complaints ??= []).Add(about);
 
     // ---- What it is
@@ -161,7 +164,9 @@ public partial class BaseLifeObject : FSMSystem
     public virtual bool IsRageMode() => false;
     public virtual bool IsRagePointMax() => false;
 
-    /// <summary>What keeps all blows from hurting it now, if anything does. Where a server tells its health, that always does.</summary>
+    /// <summary>
+    /// What keeps all blows from hurting it now, if anything does. Where a server tells its health, that always does.
+    /// </summary>
     protected virtual Miss? Shelter => Miss.LeftToServer;
 
     public virtual bool IsINSState() => false;

@@ -4,7 +4,9 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>Marks an effect as a buff that lies on the field of a duel, until the server says that somebody has picked it up.</summary>
+/// <summary>
+/// Marks an effect as a buff that lies on the field of a duel, until the server says that somebody has picked it up.
+/// </summary>
 public sealed class BuffItem : Component
 {
     bool m_isUnavailable;

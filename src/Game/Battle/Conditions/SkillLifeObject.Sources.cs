@@ -195,7 +195,9 @@ partial class SkillLifeObject
     /// <inheritdoc cref="GetNAtkCondition"/>
     public ConditionInfo? GetSAtkCondition() => m_listSAtkConditions.Find(ComesUp);
 
-    /// <summary>Lays what the attacker's items bring with a normal attack that has hit it. Each condition has its chance.</summary>
+    /// <summary>
+    /// Lays what the attacker's items bring with a normal attack that has hit it. Each condition has its chance.
+    /// </summary>
     public void PlayItemNAtkCondition(GameObject? goAttacker) =>
         Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listNAtkConditions, goAttacker);
 
@@ -223,7 +225,9 @@ partial class SkillLifeObject
     static ConditionInfo? ConditionOf(uint id) =>
         id == 0 ? null : VezTemplateManager.Condition.Collection.GetValueOrDefault(id);
 
-    /// <summary>For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.</summary>
+    /// <summary>
+    /// For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.
+    /// </summary>
     public void CheatBuff()
     {
         var cheats = Actors.IsMainPlayer(GameObject) ? CheatBuffPlayer : IsBossMonster() || IsNpcBossObject() ? CheatBuffBoss : [];

@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.Battle;
 
-/// <summary>Counts the hits that a hero lands without a pause. The screen hears of those of the hero whom the player leads.</summary>
+/// <summary>
+/// Counts the hits that a hero lands without a pause. The screen hears of those of the hero whom the player leads.
+/// </summary>
 public sealed class ComboCounter(GameObject goOwner)
 {
     const float m_fComboLimitTime = TermsOption.SecondsOfACombo;

@@ -17,7 +17,9 @@ public class MonsterAttribute : BaseObjectAttribute
 
     protected MonsterResInfo Row { get; }
 
-    /// <summary>Its health is never below 1: a monster that is born dead could never be killed, and would hold up its stage.</summary>
+    /// <summary>
+    /// Its health is never below 1: a monster that is born dead could never be killed, and would hold up its stage.
+    /// </summary>
     protected void SetStats(float attack, float defence, int hp)
     {
         SetMaxHP(Math.Max(1, hp));

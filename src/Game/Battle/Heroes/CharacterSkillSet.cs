@@ -3,7 +3,10 @@ using Rules.Tables;
 
 namespace Game.Battle;
 
-/// <summary>The skills of a hero: chains of up to three links, which of them it and its partner know, and which go off by themselves.</summary>
+/// <summary>
+/// The skills of a hero: chains of up to three links, which of them it and its partner know, and which go off by
+/// themselves.
+/// </summary>
 public sealed class CharacterSkillSet : SkillSet
 {
     // By PCSkillSet. At first everything is known.

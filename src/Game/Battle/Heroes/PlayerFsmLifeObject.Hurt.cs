@@ -37,7 +37,10 @@ partial class PlayerFsmLifeObject
             HitLog.Note(null, this, Miss.Tutorial);
     }
 
-    /// <summary>A hit becomes a way of being thrown about. The blows of ordinary monsters only hurt, and a spirit is never moved.</summary>
+    /// <summary>
+    /// A hit becomes a way of being thrown about. The blows of ordinary monsters only hurt, and a spirit is never
+    /// moved.
+    /// </summary>
     /// <returns>The current state has given way.</returns>
     public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)
     {

@@ -97,7 +97,10 @@ partial class PlayerFsmLifeObject
             Hud?.OnSkillLockBlitzAttack(false);
     }
 
-    /// <summary>How it gets to use the link that is reserved: at once, or after a rush. None if there is nobody left to use it on.</summary>
+    /// <summary>
+    /// How it gets to use the link that is reserved: at once, or after a rush. None if there is nobody left to use it
+    /// on.
+    /// </summary>
     internal ePlayerFsm? ReasonINSAfter()
     {
         var distance = m_fDashAbleSightMaxDist;

@@ -90,7 +90,10 @@ partial class PlayerFsmLifeObject
         SetVisible(true);
     }
 
-    /// <summary>Those in front of it stand still for a moment, and so does the hero: also when they fall or are too great to flinch.</summary>
+    /// <summary>
+    /// Those in front of it stand still for a moment, and so does the hero: also when they fall or are too great to
+    /// flinch.
+    /// </summary>
     internal bool OnInputEventPause(object? oPauseTime)
     {
         CheckNatkContext(m_szCurAniName);

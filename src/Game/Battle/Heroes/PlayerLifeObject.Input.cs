@@ -25,7 +25,9 @@ partial class PlayerLifeObject
     /// <summary>Goes with <see cref="ePadRunToDir"/>, which comes each frame and so has no parameter of its own.</summary>
     public sVector3Float2 RunInfo { get; private set; }
 
-    /// <summary>Tells the current state of something. A frozen hero hears nothing but that the ice is gone, or that it has died.</summary>
+    /// <summary>
+    /// Tells the current state of something. A frozen hero hears nothing but that the ice is gone, or that it has died.
+    /// </summary>
     public override bool SetFsmInputMsg(eInputType eInput, object? oParam = null) =>
         (eInput is eDead or eSDamageStopFreeze || !IsFrozen) && base.SetFsmInputMsg(eInput, oParam);
 

@@ -16,7 +16,9 @@ partial class LobbyPlayerLifeObject
 
     CRTRendererSetting Looks => m_cRendererSetting = GameObject.GetOrAdd<CRTRendererSetting>();
 
-    /// <summary>The account's hero that it stands for; none for those of other players and for one that is only looked at.</summary>
+    /// <summary>
+    /// The account's hero that it stands for; none for those of other players and for one that is only looked at.
+    /// </summary>
     HeroData? OwnHero => IsHero() && GameObject.Tag == VezPlayerManager.OwnTag
         ? VezDataManager.User.GetHero(PcInfo!.m_eCharacterConstant)
         : null;

@@ -45,7 +45,9 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>How fast the ground has to go by below its feet. A clip may say otherwise than its state.</summary>
     public float MoveSpeed { get; private set; }
 
-    /// <summary>How far to the right of the picture's middle, and above it, it is to be seen when it is looked at alone.</summary>
+    /// <summary>
+    /// How far to the right of the picture's middle, and above it, it is to be seen when it is looked at alone.
+    /// </summary>
     public Vector2 ViewOffset { get; private set; }
 
     /// <param name="lSerialID">The account's index of it; below 0 for somebody who is only looked at.</param>

@@ -18,7 +18,9 @@ public struct BasicMissileInfo()
     public uint uiUnitCode;
     public GameObject? goOwner, goOwnerDummy, goTarget;
 
-    /// <summary>How large its explosion is, which for areas is their radius; how long an area lasts, and how often it hits.</summary>
+    /// <summary>
+    /// How large its explosion is, which for areas is their radius; how long an area lasts, and how often it hits.
+    /// </summary>
     public float fExpResScale = 1, fExpTime, fReExpTime = 1;
 
     /// <summary>How large its mark on the ground is, and how long that is seen.</summary>

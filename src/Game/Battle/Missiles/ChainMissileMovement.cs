@@ -57,7 +57,9 @@ public sealed class ChainMissileMovement : MissileMovement
     }
 }
 
-/// <summary>Strikes its target at once, and is then seen as a beam from its owner to there. Its model is 1 long, along z.</summary>
+/// <summary>
+/// Strikes its target at once, and is then seen as a beam from its owner to there. Its model is 1 long, along z.
+/// </summary>
 public sealed class ChainLightMissileMovement : MissileMovement
 {
     const float Widest = 4, IntoTheBlue = 10;

@@ -34,7 +34,9 @@ public abstract class HomingMissileMovement : MissileMovement
 
     protected virtual void RunOut() => RemoveMissile();
 
-    /// <summary>True if it has arrived. Once it heads straight for its goal it doesn't shoot past, however long the frame.</summary>
+    /// <summary>
+    /// True if it has arrived. Once it heads straight for its goal it doesn't shoot past, however long the frame.
+    /// </summary>
     protected bool Steer(Vector3 goal, float seconds)
     {
         var toGoal = goal - Transform.Position;
@@ -134,7 +136,10 @@ public class TraceSoulMissileMovement : HomingMissileMovement
     }
 }
 
-/// <summary>Drifts out and darts like a <see cref="TraceSoulMissileMovement"/>, but at a place that is marked on the ground, where it hits all round.</summary>
+/// <summary>
+/// Drifts out and darts like a <see cref="TraceSoulMissileMovement"/>, but at a place that is marked on the ground,
+/// where it hits all round.
+/// </summary>
 public sealed class TraceSoulDecalMissileMovement : TraceSoulMissileMovement
 {
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)

@@ -15,7 +15,9 @@ public static class MissilePatterns
 
     static readonly List<GameObject> targets = new(128);
 
-    /// <summary>Lists the missiles of an attack. False for a single one that leaves at once; that one may have been aimed anew.</summary>
+    /// <summary>
+    /// Lists the missiles of an attack. False for a single one that leaves at once; that one may have been aimed anew.
+    /// </summary>
     /// <param name="volley">Gets them all, unless there is only that one.</param>
     public static bool Spread(ref BasicMissileInfo shot, MissileInfo row, List<BasicMissileInfo> volley)
     {
@@ -118,7 +120,10 @@ public static class MissilePatterns
                 owner.Position + (all.Length > 1 ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope) : 10 * owner.Forward));
     }
 
-    /// <summary>The same out of the sky. Style 4 falls straight and in a ring, 5 is thrown by the owner; the others come slanting.</summary>
+    /// <summary>
+    /// The same out of the sky. Style 4 falls straight and in a ring, 5 is thrown by the owner; the others come
+    /// slanting.
+    /// </summary>
     static void ReSetRangeVScopeMissile(in BasicMissileInfo shot, MissileInfo row, Span<BasicMissileInfo> all, bool bCenter)
     {
         var owner = Owner(shot);

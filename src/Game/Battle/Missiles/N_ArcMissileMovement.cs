@@ -3,7 +3,10 @@ using Engine.Core;
 
 namespace Game.Battle;
 
-/// <summary>Is lobbed, and strikes each whom it touches on its way. It comes down at about seven tenths of the way to its target.</summary>
+/// <summary>
+/// Is lobbed, and strikes each whom it touches on its way. It comes down at about seven tenths of the way to its
+/// target.
+/// </summary>
 public sealed class N_ArcMissileMovement : N_MissileMovement
 {
     const float m_fUpDownTime = 0.75f, Pull = 60;

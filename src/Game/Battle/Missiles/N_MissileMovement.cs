@@ -16,7 +16,9 @@ public class N_MissileMovement : LauncherMovement
 
     bool isLaunched;
 
-    /// <summary>The way that it has just come in a straight line. All of that touches: a quick one would leap over a thin body.</summary>
+    /// <summary>
+    /// The way that it has just come in a straight line. All of that touches: a quick one would leap over a thin body.
+    /// </summary>
     Vector3 stride;
 
     /// <summary>Never a destroyed one.</summary>
@@ -177,7 +179,9 @@ public class N_MissileMovement : LauncherMovement
 /// <summary>Is aimed at its target when it is fired, and then flies straight.</summary>
 public sealed class N_TraceMissileMovement : N_MissileMovement;
 
-/// <summary>Is aimed like an <see cref="N_TraceMissileMovement"/>, and hits all round the place where it touches somebody.</summary>
+/// <summary>
+/// Is aimed like an <see cref="N_TraceMissileMovement"/>, and hits all round the place where it touches somebody.
+/// </summary>
 public sealed class N_TraceScopeMissileMovement : N_MissileMovement
 {
     public override void ExplosionMissile(Vector3 v3Pos)

@@ -4,7 +4,9 @@ using Rules.Fight;
 
 namespace Game.Battle;
 
-/// <summary>Flies out, slows down, and comes back to the hand that threw it. It strikes all whom it touches, again and again.</summary>
+/// <summary>
+/// Flies out, slows down, and comes back to the hand that threw it. It strikes all whom it touches, again and again.
+/// </summary>
 public class RevertToMissileMovement : MissileMovement
 {
     /// <summary>Seconds until it turns, how hard it is drawn back, and seconds between its hits.</summary>

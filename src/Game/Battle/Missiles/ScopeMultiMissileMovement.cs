@@ -5,7 +5,9 @@ using Rules.Fight;
 
 namespace Game.Battle;
 
-/// <summary>Stays where it is, and sets off a series of explosions: where its target stood, or without one all round its owner.</summary>
+/// <summary>
+/// Stays where it is, and sets off a series of explosions: where its target stood, or without one all round its owner.
+/// </summary>
 public sealed class ScopeMultiMissileMovement : MissileMovement
 {
     const float Nearest = 1.5f, Farthest = 20;

@@ -4,7 +4,9 @@ using Game.Render;
 
 namespace Game.Battle;
 
-/// <summary>What is seen of missiles and their explosions is used again: a volley would otherwise make it anew for each arrow.</summary>
+/// <summary>
+/// What is seen of missiles and their explosions is used again: a volley would otherwise make it anew for each arrow.
+/// </summary>
 sealed class SpareEffects(Transform shelf)
 {
     /// <summary>What an effect is given to close by itself.</summary>
@@ -13,7 +15,10 @@ sealed class SpareEffects(Transform shelf)
     readonly Dictionary<GameObject, Stack<GameObject>> spares = [];
     readonly List<(GameObject Effect, GameObject Template, double Until, bool Closes)> lent = new(256);
 
-    /// <summary>An effect of that template: switched on, and otherwise as its template is. Without a parent it stays on the shelf.</summary>
+    /// <summary>
+    /// An effect of that template: switched on, and otherwise as its template is. Without a parent it stays on the
+    /// shelf.
+    /// </summary>
     public GameObject Take(GameObject template, Transform? parent)
     {
         var effect = spares.TryGetValue(template, out var ready) && ready.TryPop(out var spare)
@@ -57,7 +62,10 @@ sealed class SpareEffects(Transform shelf)
         }
     }
 
-    /// <summary>Lets an effect close, by a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
+    /// <summary>
+    /// Lets an effect close, by a state that is called like its template with "_Close", or by fading. False if it can
+    /// do neither.
+    /// </summary>
     public static bool Close(GameObject effect)
     {
         if (effect.GetBelow<StatePlayer>() is { } player && player.Play(effect.Name.Replace("(Clone)", "") + "_Close"))

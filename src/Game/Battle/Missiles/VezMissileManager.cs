@@ -7,8 +7,8 @@ using Rules.Tables;
 namespace Game.Battle;
 
 /// <summary>
-/// Makes the missiles of a battle and keeps them until they end. How one flies is up to its movement; this turns an attack into as
-/// many as its row says. It goes with its scene.
+/// Makes the missiles of a battle and keeps them until they end. How one flies is up to its movement; this turns an
+/// attack into as many as its row says. It goes with its scene.
 /// </summary>
 public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
 {

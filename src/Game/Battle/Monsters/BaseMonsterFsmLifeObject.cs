@@ -6,7 +6,10 @@ using Rules.Tables;
 
 namespace Game.Battle;
 
-/// <summary>What a monster that thinks for itself shares with one that only shows what a server tells: its state, and the look of it.</summary>
+/// <summary>
+/// What a monster that thinks for itself shares with one that only shows what a server tells: its state, and the look
+/// of it.
+/// </summary>
 public abstract class BaseMonsterFsmLifeObject : MonsterLifeObject
 {
     /// <summary>How many times as fast as it runs it leaps back.</summary>

@@ -28,7 +28,9 @@ partial class MonsterFsmLifeObject
         return NAtk;
     }
 
-    /// <summary>It would strike now. Then it does, and doesn't flinch again: nobody is kept helpless for ever by light blows.</summary>
+    /// <summary>
+    /// It would strike now. Then it does, and doesn't flinch again: nobody is kept helpless for ever by light blows.
+    /// </summary>
     public bool CheckNatkAbleState() => IsAliveTarget()
         && !CheckNoActionStateWithDebuff()
         && AI != eMonsterAI.eAI_Flee

@@ -11,7 +11,9 @@ partial class MonsterFsmLifeObject
     /// <summary>Seconds that it stands ready without a target, and that it takes to think after a run.</summary>
     const float m_fDelayBidle = 0.7f, m_fDelayBidleAI = 0.1f;
 
-    /// <summary>Who flees moves on after so many seconds, keeps to one way for so many, and runs from whom is that near.</summary>
+    /// <summary>
+    /// Who flees moves on after so many seconds, keeps to one way for so many, and runs from whom is that near.
+    /// </summary>
     const float m_fFleeAIForceMoveTime = 1, m_fFleeAIRepathTime = 1.5f, m_fFleeStartDist = 6.5f;
 
     const float m_fAutoRunTargetCheckTime = 0.3f;
@@ -141,7 +143,9 @@ partial class MonsterFsmLifeObject
         return null;
     }
 
-    /// <summary>Looking for a way is what a crowd costs, so it keeps the one that it has while its target stays about there.</summary>
+    /// <summary>
+    /// Looking for a way is what a crowd costs, so it keeps the one that it has while its target stays about there.
+    /// </summary>
     void Chase(GameObject target, float speed, bool isFromOwnSide)
     {
         if (!HasLegs || IsNotMoveMonster())

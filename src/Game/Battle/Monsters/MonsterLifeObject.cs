@@ -11,7 +11,10 @@ using static Rules.Tables.MonsterType;
 
 namespace Game.Battle;
 
-/// <summary>An actor that is made from a row of the monsters' table: foes, but also what breaks, traps, and those who are to be protected.</summary>
+/// <summary>
+/// An actor that is made from a row of the monsters' table: foes, but also what breaks, traps, and those who are to be
+/// protected.
+/// </summary>
 public partial class MonsterLifeObject : SkillLifeObject
 {
     /// <summary>All ground but the strips of fences.</summary>
@@ -158,7 +161,9 @@ public partial class MonsterLifeObject : SkillLifeObject
         looks.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());
     }
 
-    /// <summary>A boss gets the bar at the top of the screen, and so does the one whom the hero guards, until a boss comes.</summary>
+    /// <summary>
+    /// A boss gets the bar at the top of the screen, and so does the one whom the hero guards, until a boss comes.
+    /// </summary>
     public void SetAttributeUI()
     {
         if (!HasBossBar || EventActor || Bus is not { } bus)
@@ -257,7 +262,10 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     public void SetNPCNavMeshClose() => SetGround(OpenGround);
 
-    /// <summary>What can't walk stays anchored: with any other mask the crowd could push it about. So does who only stands just now.</summary>
+    /// <summary>
+    /// What can't walk stays anchored: with any other mask the crowd could push it about. So does who only stands just
+    /// now.
+    /// </summary>
     void SetGround(int mask)
     {
         m_iNavWalkAblePre = IsNotMoveMonster() ? AnchorMask : mask;

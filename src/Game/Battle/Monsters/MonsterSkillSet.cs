@@ -3,7 +3,10 @@ using Rules.Tables;
 
 namespace Game.Battle;
 
-/// <summary>The skills of a monster or a follower. Once a second it uses the first one that is ready, if its last was long enough ago.</summary>
+/// <summary>
+/// The skills of a monster or a follower. Once a second it uses the first one that is ready, if its last was long
+/// enough ago.
+/// </summary>
 public sealed class MonsterSkillSet : SkillSet
 {
     readonly SkillLifeObject owner;

@@ -5,7 +5,9 @@ using static Rules.Fight.eAniEventType;
 
 namespace Game.Battle;
 
-/// <summary>Hears that an event of a clip begins or ends. True lets the other events of the clip wait for the next frame.</summary>
+/// <summary>
+/// Hears that an event of a clip begins or ends. True lets the other events of the clip wait for the next frame.
+/// </summary>
 public delegate bool MotionEventPlayDelegate(eAniEventType eEventType, string szParam, string szParam2);
 
 /// <summary>Tells one actor of the events of its clips, at their moments.</summary>
@@ -178,7 +180,9 @@ public sealed class EventInfo
         clip.Time < current.arrDelayTime[i] ? eAniFrameState.AniFrame_Pre
         : clip.Time <= current.arrEndTime[i] ? eAniFrameState.AniFrame_In : eAniFrameState.AniFrame_Post;
 
-    /// <summary>Seconds until the last event of that kind, and how long it lasts. They stay as they are if there is none.</summary>
+    /// <summary>
+    /// Seconds until the last event of that kind, and how long it lasts. They stay as they are if there is none.
+    /// </summary>
     public void GetMotionEventTime(string szEventFunc, ref float fDelayTime, ref float fDuration)
     {
         if (Array.LastIndexOf(current.arrFunc, szEventFunc) is >= 0 and var i)

@@ -41,7 +41,9 @@ partial class EventLifeObject
             Altitude -= Time.Delta * Math.Max(0, fVSpeed + (now - top) * (1 + fCoeffHeightDown));
     }
 
-    /// <summary>Only rises between two seconds of the clip; with a negative coefficient only falls, until it has landed.</summary>
+    /// <summary>
+    /// Only rises between two seconds of the clip; with a negative coefficient only falls, until it has landed.
+    /// </summary>
     public void UpdatePositionVertical(float fStartRate, float fEndRate, float fVSpeed, float fCoeffHeightUp)
     {
         if (fCoeffHeightUp == 0 || fEndRate <= fStartRate || CurClip is not { Speed: not 0, Length: var length })
@@ -56,7 +58,10 @@ partial class EventLifeObject
         Altitude += UpdateCurFrameDeltaTime(start, end) * (rises ? speed : -speed) + fVSpeed;
     }
 
-    /// <summary>How strongly a blow throws somebody who is in the air already: one that is meant for that keeps him there, any other brings him down.</summary>
+    /// <summary>
+    /// How strongly a blow throws somebody who is in the air already: one that is meant for that keeps him there, any
+    /// other brings him down.
+    /// </summary>
     /// <param name="blow">The <see cref="eInputType"/> that struck.</param>
     public static (float Up, float Down) LiftOf(object? blow) =>
         blow is eInputType.eEventAirAtk or eInputType.eEventSkillAirAtk && Dice.Range(20f, 60) is var both
@@ -72,7 +77,9 @@ partial class EventLifeObject
         return ClipTime;
     }
 
-    /// <summary>The body flies to one of the camera's nodes, which count from 1. True when it is there, or if there is none.</summary>
+    /// <summary>
+    /// The body flies to one of the camera's nodes, which count from 1. True when it is there, or if there is none.
+    /// </summary>
     public bool UpdatePositionToNode(float fStartRate, float fEndRate, float fSpeed, float fAccelSpeed, int iNodeNum)
     {
         if (!m_goTPose || VezCameraManager.Instance.GetEventNode(iNodeNum) is not { Transform.Position: var node })

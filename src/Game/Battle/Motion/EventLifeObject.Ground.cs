@@ -110,7 +110,9 @@ partial class EventLifeObject
         return !turns || SetLookAt(point);
     }
 
-    /// <summary>Whether this step lies between two moments of the clip. The one in which it passes the end still counts.</summary>
+    /// <summary>
+    /// Whether this step lies between two moments of the clip. The one in which it passes the end still counts.
+    /// </summary>
     bool IsWithin(float start, float end) =>
         end > start && ClipTime > start && !IsPauseMotion() && (ClipTime < end || m_fPreNormalizedTime < end);
 

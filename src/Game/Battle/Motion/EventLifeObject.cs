@@ -49,7 +49,9 @@ public partial class EventLifeObject : BaseLifeObject
         m_cEventInfo.EndAnimationEvent += EventEndFromAnimaion;
     }
 
-    /// <summary>Plays a clip with all that belongs to it. One that is looping goes on; one that is under way begins anew.</summary>
+    /// <summary>
+    /// Plays a clip with all that belongs to it. One that is looping goes on; one that is under way begins anew.
+    /// </summary>
     public override void ChangeMotion(string szAniMotionName, float fFadeLength)
     {
         var sheetName = m_szCurAniSheetName ?? szAniMotionName;

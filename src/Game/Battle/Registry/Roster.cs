@@ -1,6 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Actors by their ids, in the order in which they came. It may change while it is walked, and passes over destroyed ones.</summary>
+/// <summary>
+/// Actors by their ids, in the order in which they came. It may change while it is walked, and passes over destroyed
+/// ones.
+/// </summary>
 public sealed class Roster
 {
     readonly OrderedDictionary<long, BaseLifeObject> actors = [];

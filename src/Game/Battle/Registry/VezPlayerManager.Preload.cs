@@ -28,7 +28,9 @@ partial class VezPlayerManager
 
     readonly WaitingBodies waitingBodies = new();
 
-    /// <summary>The model of a hero or a partner, its clips and their effects. The first that it yields is its progress.</summary>
+    /// <summary>
+    /// The model of a hero or a partner, its clips and their effects. The first that it yields is its progress.
+    /// </summary>
     public IEnumerator PreloadPCResources(uint uiUnitCode, bool isLobby)
     {
         if (VezTemplateManager.PC.GetPCInfo(uiUnitCode) is not { } row)
@@ -50,7 +52,9 @@ partial class VezPlayerManager
     /// <summary>Lets go of the clips of the hero who is no longer played.</summary>
     public void RemovePreLoadAnimationClip() => m_mapPreloadAni.Clear();
 
-    /// <summary>For each monster that will come: its body, the clips that don't come with it, its effects and its missiles.</summary>
+    /// <summary>
+    /// For each monster that will come: its body, the clips that don't come with it, its effects and its missiles.
+    /// </summary>
     public void PreloadMobResources(uint uiUnitCode)
     {
         if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is not { } row)

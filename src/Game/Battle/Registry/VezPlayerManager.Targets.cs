@@ -17,7 +17,9 @@ partial class VezPlayerManager
     /// <summary>A list for everybody's queries. It holds until the next one.</summary>
     public List<GameObject> GetTargetList() => m_listTargets;
 
-    /// <summary>The enemies of an actor, for whoever is going to hit them: who is hit may well ask for targets of its own.</summary>
+    /// <summary>
+    /// The enemies of an actor, for whoever is going to hit them: who is hit may well ask for targets of its own.
+    /// </summary>
     public HeldTargets HoldTargets(GameObject goOwner)
     {
         GetTargetsWithTag(goOwner, m_listTargets);

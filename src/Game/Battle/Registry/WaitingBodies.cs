@@ -4,7 +4,10 @@ using Engine.Core;
 
 namespace Game.Battle;
 
-/// <summary>Bodies of the monsters that a stage will bring, made while it loads: a wave comes in a single frame. They go with their scene.</summary>
+/// <summary>
+/// Bodies of the monsters that a stage will bring, made while it loads: a wave comes in a single frame. They go with
+/// their scene.
+/// </summary>
 sealed class WaitingBodies
 {
     const int MostOfAKind = 24;

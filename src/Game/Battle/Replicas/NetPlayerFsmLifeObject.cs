@@ -19,7 +19,10 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
 
     uint m_uSyncResMoveSequence;
 
-    /// <summary>As it was told last. A line that has stood still tells of several changes at once, and all of them happen a little later.</summary>
+    /// <summary>
+    /// As it was told last. A line that has stood still tells of several changes at once, and all of them happen a
+    /// little later.
+    /// </summary>
     bool isAway;
 
     Glide Glide => field ??= new(this);

@@ -35,8 +35,8 @@ partial class SkillLifeObject
     }
 
     /// <summary>
-    /// Shows the effect of a condition, in the place of the same one that it shows already. They are made for heroes: a larger body
-    /// would hide them, and wears larger ones.
+    /// Shows the effect of a condition, in the place of the same one that it shows already. They are made for heroes: a
+    /// larger body would hide them, and wears larger ones.
     /// </summary>
     public void PlayConditionEffect(string szConditionEffect)
     {

@@ -7,14 +7,19 @@ namespace Game.Battle;
 
 partial class SkillSet
 {
-    /// <summary>A skill and the links that may follow it, which share one cool-down. Its lists go by <see cref="SkillSequence"/>.</summary>
+    /// <summary>
+    /// A skill and the links that may follow it, which share one cool-down. Its lists go by
+    /// <see cref="SkillSequence"/>.
+    /// </summary>
     public sealed class SkillData
     {
         public const int Links = 3;
 
         public delegate void OnChange(ActiveSlotType eSkillSlot, float fCoolTimeRatio, float fCoolTime);
 
-        /// <summary>The ids of a hero's three chains are those of the levels that it has reached; all others are skills.</summary>
+        /// <summary>
+        /// The ids of a hero's three chains are those of the levels that it has reached; all others are skills.
+        /// </summary>
         public SkillData(GameObject goOwner, uint uiSkillID, ActiveSlotType eSlot, uint uiNextSkillID1, uint uiNextSkillID2, PCSkillSet ePcSkillSet)
         {
             var growth = VezTemplateManager.SkillGrowth;

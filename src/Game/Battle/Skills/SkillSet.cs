@@ -128,7 +128,10 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
                     (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]) = new SkillPower(skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]).With(eType, fValue);
     }
 
-    /// <summary>Adds up the waiting along the chains: who goes on to a link waits for those before it, too. To be called once, after all else.</summary>
+    /// <summary>
+    /// Adds up the waiting along the chains: who goes on to a link waits for those before it, too. To be called once,
+    /// after all else.
+    /// </summary>
     public void ReSetSkillCoolTime()
     {
         foreach (var skill in m_listSkill)

@@ -30,7 +30,9 @@ public sealed class CameraMovementForTool : Component
 
     public bool CamShake = true;
 
-    /// <summary>By <see cref="eShakeType"/>; they count in place of the game's own with <see cref="m_useCustomShakeSetting"/>.</summary>
+    /// <summary>
+    /// By <see cref="eShakeType"/>; they count in place of the game's own with <see cref="m_useCustomShakeSetting"/>.
+    /// </summary>
     public List<CameraShakeProperty> m_cameraShakeProperty = [];
     public bool m_useCustomShakeSetting;
     public Clip? m_cCamAnimationClip;

@@ -3,7 +3,9 @@ using Rules.Tables;
 
 namespace Game.DevTools;
 
-/// <summary>What a line of the console can call: handlers with parameters of the kinds of <see cref="ConvertibleType"/>.</summary>
+/// <summary>
+/// What a line of the console can call: handlers with parameters of the kinds of <see cref="ConvertibleType"/>.
+/// </summary>
 public abstract class CommandAction
 {
     readonly List<Delegate> methodCollection = [];

@@ -7,7 +7,10 @@ using LogLevel = Base.LogLevel;
 
 namespace Game.DevTools;
 
-/// <summary>The log, the newest line first, over a line to type commands into. It listens from its first opening until its scene ends.</summary>
+/// <summary>
+/// The log, the newest line first, over a line to type commands into. It listens from its first opening until its scene
+/// ends.
+/// </summary>
 public sealed class ConsolePanel : ScrollViewListener, IPopupUI, ILogObserver
 {
     [Content] InputField m_cInputField;

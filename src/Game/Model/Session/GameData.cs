@@ -121,7 +121,8 @@ public sealed partial class GameData : GameSession
         MoveSpecialShopTabType = ShopTapType.NONE;
     }
 
-    /// <param name="context">The <see cref="Rules.Model.ZarnStageContext"/> for the Zarn dungeon, the id of the row (a <see cref="uint"/>) for any other stage. The world boss has neither.</param>
+    /// <param name="context">The <see cref="Rules.Model.ZarnStageContext"/> for the Zarn dungeon, the id of the row (a
+    /// <see cref="uint"/>) for any other stage. The world boss has neither.</param>
     public void SetGamePlayInfo(ContentType ePlayType, object? context)
     {
         GamePlayType = ePlayType;
@@ -148,7 +149,9 @@ public sealed partial class GameData : GameSession
             m_consecutivePlayMode = mode;
     }
 
-    /// <summary>The player has asked for it. Nobody would fight without the automatic mode, so that is switched on, too.</summary>
+    /// <summary>
+    /// The player has asked for it. Nobody would fight without the automatic mode, so that is switched on, too.
+    /// </summary>
     /// <param name="unlessChosen">The mode for a player who has not chosen one.</param>
     public void BeginConsecutivePlay(ConsecutiveModeType mode, eAutoMode unlessChosen)
     {

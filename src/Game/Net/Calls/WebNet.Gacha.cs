@@ -6,7 +6,10 @@ using Rules.Model;
 
 namespace Game.Net;
 
-/// <summary>Wishes. One that may be blessed brings only the grades of its cards; the cards come with the blessing, or when they are asked for.</summary>
+/// <summary>
+/// Wishes. One that may be blessed brings only the grades of its cards; the cards come with the blessing, or when they
+/// are asked for.
+/// </summary>
 partial class WebNet
 {
     public void ReqGachaStore(int uGachaID, GachaTicketType type) =>

@@ -44,7 +44,10 @@ partial class WebNet
 
     Action? afterGuildInfo;
 
-    /// <summary>For what changes a part of the guild and has to send the rest as it is: a deputy may just have written another notice.</summary>
+    /// <summary>
+    /// For what changes a part of the guild and has to send the rest as it is: a deputy may just have written another
+    /// notice.
+    /// </summary>
     public void ReadGuildAndThen(Action action)
     {
         afterGuildInfo = action;
@@ -134,7 +137,9 @@ partial class WebNet
         Bus?.OnRequestJoinGuild(reply.JoinResult, reply.GuildIdx);
     }
 
-    /// <summary>Whether a request went through. If somebody has joined a guild meanwhile, the player is led to look again.</summary>
+    /// <summary>
+    /// Whether a request went through. If somebody has joined a guild meanwhile, the player is led to look again.
+    /// </summary>
     bool IsGuildDone([NotNullWhen(true)] OvrinWebResponse? response)
     {
         if (response?.ErrorCode == ErrorCode.AlreadyJoinedGuild)

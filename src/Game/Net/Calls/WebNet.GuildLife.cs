@@ -10,7 +10,9 @@ partial class WebNet
 {
     const uint AttendanceHasPaid = 209000085, BoughtFromGuild = 209000106;
 
-    /// <summary>The hero may have been sent away while a reply was on its way; that reply then changes nothing that is kept.</summary>
+    /// <summary>
+    /// The hero may have been sent away while a reply was on its way; that reply then changes nothing that is kept.
+    /// </summary>
     static JoinGuildData Membership => MyHero.HeroJoinGuildData ?? new(new());
 
     // ---- Members

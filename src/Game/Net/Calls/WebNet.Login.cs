@@ -181,7 +181,10 @@ partial class WebNet
     /// <summary>Shows the ways to sign in. Who came back to the game has not seen them yet.</summary>
     static void LetChooseAgain() => Bus?.OnShowSplashButton();
 
-    /// <summary>The server doesn't know this guest. It may know one that was put aside; if not, it is up to the player to begin anew.</summary>
+    /// <summary>
+    /// The server doesn't know this guest. It may know one that was put aside; if not, it is up to the player to begin
+    /// anew.
+    /// </summary>
     static void TryOtherGuest()
     {
         var refused = Logins.GetPlatformID();

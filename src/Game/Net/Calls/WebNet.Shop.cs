@@ -18,7 +18,9 @@ partial class WebNet
 
     public void ReqEnterPurchaseEventShop() => EnterShop(ShopType.EVENT_SHOP);
 
-    /// <summary>Once for each hero who plays: fetches the subscriptions, and takes those that everybody gets. No screen opens.</summary>
+    /// <summary>
+    /// Once for each hero who plays: fetches the subscriptions, and takes those that everybody gets. No screen opens.
+    /// </summary>
     public void CheckSubscriptions()
     {
         if (MissingFreeSubscriptions().Count == 0)

@@ -127,7 +127,10 @@ sealed class LinkConnection
         stop.Cancel();
     }
 
-    /// <summary>It ends with a server that answers nothing for long; the link stays. Called again, it goes on with the new entity.</summary>
+    /// <summary>
+    /// It ends with a server that answers nothing for long; the link stays. Called again, it goes on with the new
+    /// entity.
+    /// </summary>
     public void StartPinging(uint entity)
     {
         this.entity = entity;

@@ -11,7 +11,9 @@ using Rules.Tables;
 
 namespace Game.Net.Link;
 
-/// <summary>Takes up what comes through the links. <see cref="ReplyHandlers{T}"/> tells how a message finds its operation.</summary>
+/// <summary>
+/// Takes up what comes through the links. <see cref="ReplyHandlers{T}"/> tells how a message finds its operation.
+/// </summary>
 static partial class Response
 {
     const uint PlaysElsewhere = 201010003, SomebodyFound = 110000, HasGone = 206040002;

@@ -11,7 +11,9 @@ using Rules.Tables;
 
 namespace Game.Net.Link;
 
-/// <summary>From the login on the play link until a room is full. Whatever refuses a match frees the screen for the next try.</summary>
+/// <summary>
+/// From the login on the play link until a room is full. Whatever refuses a match frees the screen for the next try.
+/// </summary>
 partial class Response
 {
     const uint NotReady = 255070006;

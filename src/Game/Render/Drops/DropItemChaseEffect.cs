@@ -3,7 +3,10 @@ using Engine.Core;
 
 namespace Game.Render;
 
-/// <summary>A soul that flies to a hero, tells it, fades, and waits for its next use. Where its target is gone, it stays in the air.</summary>
+/// <summary>
+/// A soul that flies to a hero, tells it, fades, and waits for its next use. Where its target is gone, it stays in the
+/// air.
+/// </summary>
 public sealed class DropItemChaseEffect : Component
 {
     const float Fading = 0.8f, Smallest = 0.01f;

@@ -4,7 +4,10 @@ using Game.App;
 
 namespace Game.Render;
 
-/// <summary>Flies from one thing on a screen to another each time it is switched on. As for all effects there, a unit is 100 pixels.</summary>
+/// <summary>
+/// Flies from one thing on a screen to another each time it is switched on. As for all effects there, a unit is 100
+/// pixels.
+/// </summary>
 public sealed class DropItemChaseEffectUI : Component
 {
     const float Unit = 100;

@@ -2,7 +2,10 @@ using Engine.Graphics.Particles;
 
 namespace Game.Render;
 
-/// <summary>Beside a <see cref="ParticleScalerOff"/> at the top of an effect: its particles keep their size, but fall further in a larger one.</summary>
+/// <summary>
+/// Beside a <see cref="ParticleScalerOff"/> at the top of an effect: its particles keep their size, but fall further in
+/// a larger one.
+/// </summary>
 public sealed class ParticleGravityScaler : BaseParticleScaler
 {
     readonly List<(ParticleSystem System, float Gravity)> systems = [];

@@ -4,7 +4,10 @@ using Engine.Graphics.Particles;
 
 namespace Game.Render;
 
-/// <summary>Fits the size of particles and trails, and the forces on them. An object with <see cref="ParticleScalerOff"/> keeps its own.</summary>
+/// <summary>
+/// Fits the size of particles and trails, and the forces on them. An object with <see cref="ParticleScalerOff"/> keeps
+/// its own.
+/// </summary>
 public sealed class ParticleScaler : BaseParticleScaler
 {
     readonly List<(ParticleSystem System, Between Size, Vector3 Force)> systems = [];

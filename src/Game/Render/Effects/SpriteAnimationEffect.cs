@@ -3,7 +3,10 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>Plays pictures that move on the renderer of its object, one for each layer, from their beginning each time it is switched on.</summary>
+/// <summary>
+/// Plays pictures that move on the renderer of its object, one for each layer, from their beginning each time it is
+/// switched on.
+/// </summary>
 public sealed class SpriteAnimationEffect : Component
 {
     public List<SpriteAniInfo> m_liAniInfo = [];

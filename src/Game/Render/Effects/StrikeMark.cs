@@ -3,10 +3,15 @@ using Engine.Graphics.Particles;
 
 namespace Game.Render;
 
-/// <summary>On the particle that shows how far something strikes. The effect that it is a part of never grows with whoever strikes.</summary>
+/// <summary>
+/// On the particle that shows how far something strikes. The effect that it is a part of never grows with whoever
+/// strikes.
+/// </summary>
 public sealed class StrikeMark : Component
 {
-    /// <summary>The share of its life after which a particle has filled its outline. At the end of that life it would be gone.</summary>
+    /// <summary>
+    /// The share of its life after which a particle has filled its outline. At the end of that life it would be gone.
+    /// </summary>
     const float Full = 0.95f;
 
     /// <summary>It comes before the blow, and not with it.</summary>

@@ -20,7 +20,9 @@ public sealed class TrailMuffler : Component
     /// <summary>Who gets further in one frame was put there, and has left no way behind.</summary>
     const float LongestStep = 4;
 
-    /// <summary>What it hangs by, from edge to edge: two at least. Without any it hangs at its object, as wide as at rest.</summary>
+    /// <summary>
+    /// What it hangs by, from edge to edge: two at least. Without any it hangs at its object, as wide as at rest.
+    /// </summary>
     public List<TrailPoint> TrailPoints = [];
 
     /// <summary>
@@ -29,7 +31,9 @@ public sealed class TrailMuffler : Component
     /// </summary>
     public SkinnedMeshRenderer? MufflerSkinRenderer;
 
-    /// <summary>That cloth begins at the neck; its rows run the other way; the last two corners of each have changed places.</summary>
+    /// <summary>
+    /// That cloth begins at the neck; its rows run the other way; the last two corners of each have changed places.
+    /// </summary>
     public bool InversedVerticalOrder, InversedHorizontalOrder, FixInversedHorizontalEnd = true;
 
     /// <summary>How many rows of points it has.</summary>

@@ -3,7 +3,9 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>One of the points by which a <see cref="TrailMuffler"/> hangs. What shows where it is, is not seen in the game.</summary>
+/// <summary>
+/// One of the points by which a <see cref="TrailMuffler"/> hangs. What shows where it is, is not seen in the game.
+/// </summary>
 public sealed class TrailPoint : Component
 {
     protected override void OnStart()

@@ -17,7 +17,10 @@ public sealed partial class VezEffectManager
     readonly Dictionary<string, List<GameObject>> users = [];
     GameObject? pool;
 
-    /// <summary>An effect of that path to play: one from the pool, of which nothing but its object is left; or a new one, still without an object.</summary>
+    /// <summary>
+    /// An effect of that path to play: one from the pool, of which nothing but its object is left; or a new one, still
+    /// without an object.
+    /// </summary>
     EffectInstance PopEffectPool(string path, GameObject template)
     {
         EffectInstance? effect = null;

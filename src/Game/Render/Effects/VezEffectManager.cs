@@ -79,8 +79,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     }
 
     /// <summary>
-    /// Plays one of the effects that belong to a motion. A hero who has just taken over may have one of its own, with "_TAG" behind
-    /// its path, unless the usual one was loaded beforehand.
+    /// Plays one of the effects that belong to a motion. A hero who has just taken over may have one of its own, with
+    /// "_TAG" behind its path, unless the usual one was loaded beforehand.
     /// </summary>
     public void PlayEffectContext(EffectContext cEffectContext, int iCurNum, GameObject goRefObject, Vector3 v3EffectScale)
     {
@@ -164,7 +164,10 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         return made;
     }
 
-    /// <summary>Makes an effect larger or smaller, with its particles and trails. Also for those that others own, such as missiles.</summary>
+    /// <summary>
+    /// Makes an effect larger or smaller, with its particles and trails. Also for those that others own, such as
+    /// missiles.
+    /// </summary>
     public static void SetEffectScale(GameObject effect, Vector3 v3Scale)
     {
         effect.Transform.LocalScale = v3Scale;

@@ -1,6 +1,9 @@
 namespace Game.Render;
 
-/// <summary>Where an effect begins, and what it follows afterwards. Those with FRot begin turned like the point they hang on, the others like the actor.</summary>
+/// <summary>
+/// Where an effect begins, and what it follows afterwards. Those with FRot begin turned like the point they hang on,
+/// the others like the actor.
+/// </summary>
 public enum eEffectFollow
 {
     None,

@@ -3,7 +3,9 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>Pictures of small waves that go on without a seam, to each side and in time. Red and green say how the water leans.</summary>
+/// <summary>
+/// Pictures of small waves that go on without a seam, to each side and in time. Red and green say how the water leans.
+/// </summary>
 static class Ripples
 {
     const int Size = 64, Count = 48;

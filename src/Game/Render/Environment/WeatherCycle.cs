@@ -19,7 +19,9 @@ static class WeatherCycle
         left = (type == WeatherParamsType.None ? ClearSeconds : FoulSeconds) + (float)RandomMath.GetRandomDouble(Spread);
     }
 
-    /// <summary>The air of a weather. That of clear weather is what the world has at this level of quality, if it says so.</summary>
+    /// <summary>
+    /// The air of a weather. That of clear weather is what the world has at this level of quality, if it says so.
+    /// </summary>
     public static DyanmicWeatherParamInfo AirOf(WeatherParamsType type, GraphicOptionInfo? level, in DyanmicWeatherParamInfo clear) =>
         type != WeatherParamsType.None ? DyanmicWeatherParamInfo.MakeDyanmicWeatherParamInfo(type)
         : level is { IsInitialized: true } ? new(level.fogColor, level.fogHeight, level.fogDensity, 0, level.noiseColor, level.noiseFactor, clear.m_sunLeft)

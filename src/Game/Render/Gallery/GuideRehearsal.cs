@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Render.Gallery;
 
-/// <summary>Outlines an attack of its object: a rectangle if it has a size, else a fan if it has an angle, else a circle.</summary>
+/// <summary>
+/// Outlines an attack of its object: a rectangle if it has a size, else a fan if it has an angle, else a circle.
+/// </summary>
 public sealed class GuideRehearsal : Rehearsal
 {
     public Vector2 Size;

@@ -3,7 +3,10 @@ using Engine.Animation;
 
 namespace Game.Render.Gallery;
 
-/// <summary>Lets the body below its actor play its motion with the effects that the tables give it, and those that it always has.</summary>
+/// <summary>
+/// Lets the body below its actor play its motion with the effects that the tables give it, and those that it always
+/// has.
+/// </summary>
 public sealed class MotionRehearsal : Rehearsal
 {
     /// <summary>What the tables call the body.</summary>

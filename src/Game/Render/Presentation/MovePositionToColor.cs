@@ -4,7 +4,10 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>For making assets: writes where the corners of a mesh are into their colours, so that a shader knows it after they have moved.</summary>
+/// <summary>
+/// For making assets: writes where the corners of a mesh are into their colours, so that a shader knows it after they
+/// have moved.
+/// </summary>
 public sealed class MovePositionToColor : Component
 {
     const float PerUnit = 0.01f;

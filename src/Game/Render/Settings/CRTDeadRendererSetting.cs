@@ -4,7 +4,10 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>The end of a body: after a moment it turns grey, sinks into the ground and is gone. It stays gone until its shaders are restored.</summary>
+/// <summary>
+/// The end of a body: after a moment it turns grey, sinks into the ground and is gone. It stays gone until its shaders
+/// are restored.
+/// </summary>
 public sealed class CRTDeadRendererSetting : BorrowingRendererSetting
 {
     const float Pause = 1, Length = 2;

@@ -4,7 +4,9 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>A part of a body as it stood a moment ago: it follows, grows and fades, and takes along what was made for it.</summary>
+/// <summary>
+/// A part of a body as it stood a moment ago: it follows, grows and fades, and takes along what was made for it.
+/// </summary>
 public sealed class CRTMotionBlur : Component
 {
     const string Ghost = "TavolenMOK/Character/Ghost";

@@ -5,7 +5,10 @@ using Engine.Graphics;
 
 namespace Game.Render;
 
-/// <summary>Reads and writes single values of materials. What a material does not have is never written, and reads as a plain value.</summary>
+/// <summary>
+/// Reads and writes single values of materials. What a material does not have is never written, and reads as a plain
+/// value.
+/// </summary>
 public abstract class MaterialPropertySetting : Component
 {
     public static bool HasMaterialProperty([NotNullWhen(true)] Material? material, PropertyId property) =>

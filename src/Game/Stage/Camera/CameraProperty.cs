@@ -3,7 +3,10 @@ using Engine.Core;
 
 namespace Game.Stage;
 
-/// <summary>From where the camera looks at whom it follows. On the camera, or on the start point of a stage that wants it otherwise.</summary>
+/// <summary>
+/// From where the camera looks at whom it follows. On the camera, or on the start point of a stage that wants it
+/// otherwise.
+/// </summary>
 public sealed class CameraProperty : Component
 {
     /// <summary>Along the ground, and above it.</summary>

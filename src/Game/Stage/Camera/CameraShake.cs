@@ -43,7 +43,9 @@ public sealed class CameraShakeProperty(int _count, Vector3 _amount, float _dist
     }
 }
 
-/// <summary>Shakes the picture of the camera on its object, which itself stays where it is. Of two shakes the stronger is seen.</summary>
+/// <summary>
+/// Shakes the picture of the camera on its object, which itself stays where it is. Of two shakes the stronger is seen.
+/// </summary>
 public sealed class CameraShake : Component
 {
     // Halves of the picture's height for a unit, about where the hero stands.

@@ -7,7 +7,9 @@ using Game.Render;
 
 namespace Game.Stage;
 
-/// <summary>The main camera: made for a battle, taken up from the scene elsewhere. All who want something of it ask here.</summary>
+/// <summary>
+/// The main camera: made for a battle, taken up from the scene elsewhere. All who want something of it ask here.
+/// </summary>
 public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 {
     public const string BattleCamera = "Scene/InGameHDROutputCamera";
@@ -63,7 +65,10 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 
     public void SetUIHdrCamera(UIHDROutput? cam) => m_uihdrOutput = cam;
 
-    /// <summary>The shape for which screens are drawn. In narrower windows they shrink to keep their width, and battles with them.</summary>
+    /// <summary>
+    /// The shape for which screens are drawn. In narrower windows they shrink to keep their width, and battles with
+    /// them.
+    /// </summary>
     public const float ScreenShape = 16 / 9f;
 
     // ---- Scenes

@@ -49,7 +49,10 @@ public sealed class BattleKey : Component
             Press(hit);
     }
 
-    /// <summary>Blows and a guard last for as long as their key is held, also if it went down in a talk, or a change of bodies has ended them.</summary>
+    /// <summary>
+    /// Blows and a guard last for as long as their key is held, also if it went down in a talk, or a change of bodies
+    /// has ended them.
+    /// </summary>
     bool IsMeant => Presses == BattleButton.Attack ? !VezControllerManager.Instance.IsStriking
         : Get<CoolTimeSpecialSkill>() is { AwaitsKey: true }
             || BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed;

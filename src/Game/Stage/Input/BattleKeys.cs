@@ -69,7 +69,9 @@ public static partial class BattleKeys
             ? TemplateExtension.GetText(LeftStick)
             : string.Join(' ', ((Key[])[Key.W, Key.A, Key.S, Key.D]).Select(Keys.NameOf));
 
-    /// <summary>What texts can ask for: &lt;key=Attack&gt;, Run for the keys that do that, and what has keys everywhere.</summary>
+    /// <summary>
+    /// What texts can ask for: &lt;key=Attack&gt;, Run for the keys that do that, and what has keys everywhere.
+    /// </summary>
     public static IEnumerable<string> Names => [.. Enum.GetNames<BattleButton>(), Run, .. others.Keys];
 
     /// <summary>What a text asks for in vain.</summary>

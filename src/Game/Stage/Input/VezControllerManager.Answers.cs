@@ -5,9 +5,9 @@ using Game.UI.Framework;
 namespace Game.Stage;
 
 // Which presses answer what has come up: Enter and a gamepad's A agree, Escape, Start and B go back. But nobody foresees when a
-// question comes, and the hand may be in the midst of something else. So what costs something or can't be taken back wants a press
-// of its own, and so does whatever comes in the midst of a line: the keys have to rest until it has been seen. From then on, they
-// count for as long as it stays.
+// question comes, and the hand may be in the midst of something else. So what costs something or can't be taken back
+// wants a press of its own, and so does whatever comes in the midst of a line: the keys have to rest until it has been
+// seen. From then on, they count for as long as it stays.
 partial class VezControllerManager
 {
     const float SecondsToSee = 0.6f;

@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>What a stage must be like, so that it can be played to its end. Each is put up, and looked at as it then stands.</summary>
+/// <summary>
+/// What a stage must be like, so that it can be played to its end. Each is put up, and looked at as it then stands.
+/// </summary>
 public static partial class LayoutChecks
 {
     const string Tag = "StagePrefab";

@@ -60,7 +60,8 @@ public class BaseContentFunction
         VezStageManager.Instance.InitStage() is { } sector
             && VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>());
 
-    /// <param name="withOwnSounds">Also the sounds that belong to the place, if it has any: their controller has "_P" behind its name.</param>
+    /// <param name="withOwnSounds">Also the sounds that belong to the place, if it has any: their controller has "_P"
+    /// behind its name.</param>
     protected static void StartMusic(string szAudioPrefab, string szBGM, bool withOwnSounds = true)
     {
         var sounds = VezSoundManager.Instance;

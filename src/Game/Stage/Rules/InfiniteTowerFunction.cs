@@ -42,7 +42,10 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
         VezStageManager.Instance.StartRoutine(BurdenWhoeverFights(VezTemplateManager.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!));
     }
 
-    /// <summary>The floor's condition outlasts a change of places with the partner, and others of its kind, which take its place for a while.</summary>
+    /// <summary>
+    /// The floor's condition outlasts a change of places with the partner, and others of its kind, which take its place
+    /// for a while.
+    /// </summary>
     IEnumerator BurdenWhoeverFights(ConditionInfo burden)
     {
         while (!VezStageManager.Instance.EndStage)

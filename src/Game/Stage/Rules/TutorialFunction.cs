@@ -32,7 +32,9 @@ public sealed class TutorialFunction : StoryFunction
         VezTimeManager.Instance.OnStartGameScene();
     }
 
-    /// <summary>The boss fell before the tutorial could step in, as when a lesson was still open. It goes on all the same.</summary>
+    /// <summary>
+    /// The boss fell before the tutorial could step in, as when a lesson was still open. It goes on all the same.
+    /// </summary>
     public override void OnGameClear(bool bSuccess)
     {
         var tutorial = Tutorials;

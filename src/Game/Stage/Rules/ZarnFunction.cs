@@ -10,7 +10,9 @@ using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>A stage of Zarn. The server has said where it is played and what drops; the tables say who comes behind each gate.</summary>
+/// <summary>
+/// A stage of Zarn. The server has said where it is played and what drops; the tables say who comes behind each gate.
+/// </summary>
 public sealed partial class ZarnFunction : BaseContentFunction
 {
     const uint ToZarn = 251010037;

@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>Somebody who takes part in a match: before it, while it loads, and over its bars. A template has the parts that it needs.</summary>
+/// <summary>
+/// Somebody who takes part in a match: before it, while it loads, and over its bars. A template has the parts that it
+/// needs.
+/// </summary>
 public sealed class FighterCard : Component
 {
     [Content] GameObject? m_goKnown, m_LoadingObject;

@@ -12,7 +12,8 @@ public static class MatchDialogs
     const uint Penalty = 255060001, PenaltyLasts = 255060002, TooLittleCash = 200020108;
 
     /// <summary>If not, the player has been told why, or is offered tickets.</summary>
-    /// <param name="isInLobby">Where the shop is at hand. After a match, the server says whether the season still takes another.</param>
+    /// <param name="isInLobby">Where the shop is at hand. After a match, the server says whether the season still takes
+    /// another.</param>
     public static bool IsMatchStart(BattleType type, bool isInLobby)
     {
         var hero = MyHero;

@@ -3,7 +3,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.Arena;
 
-/// <summary>Those who load the same fight, and how far each of them is. The others hear of the player's progress from here.</summary>
+/// <summary>
+/// Those who load the same fight, and how far each of them is. The others hear of the player's progress from here.
+/// </summary>
 public abstract class MatchLoadingUI : UIEventMessageHandler
 {
     const int LastReport = 90;

@@ -99,7 +99,10 @@ public abstract class BaseMainUI : EventMessageHandler
         isQuiet = isActive && !isView && !isLoadingIconView && !isAlpha && !isBehindPicture;
     }
 
-    /// <summary>Some requests hold the screen without a sign, since they are answered at once. On a bad line they get one after all.</summary>
+    /// <summary>
+    /// Some requests hold the screen without a sign, since they are answered at once. On a bad line they get one after
+    /// all.
+    /// </summary>
     protected override void OnLateFrame()
     {
         waited = isQuiet ? waited + Time.UnscaledDelta : 0;

@@ -238,7 +238,9 @@ partial class VezUIManager
 
     public bool FindActivePopupUI(PopupUIType type) => m_ActivePopupStack.Exists(p => p.GetPopupUIType() == type);
 
-    /// <summary>Another number whenever one comes or goes. Words that go by themselves come between nobody and a question.</summary>
+    /// <summary>
+    /// Another number whenever one comes or goes. Words that go by themselves come between nobody and a question.
+    /// </summary>
     public int ActiveChanges { get; private set; }
 
     /// <summary>On top, once, but below a dialog, whose panel lies over all others. Answers how many there are.</summary>

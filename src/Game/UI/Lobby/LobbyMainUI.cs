@@ -9,7 +9,9 @@ using static Rules.Tables.LobbyModeType;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The lobby's canvas. It leads to the menu that a battle or a mission asks for, by the buttons on the way there.</summary>
+/// <summary>
+/// The lobby's canvas. It leads to the menu that a battle or a mission asks for, by the buttons on the way there.
+/// </summary>
 public sealed class LobbyMainUI : BaseMainUI
 {
     const string TitleBar = "UI/Lobby/Panel(Title)";

@@ -4,7 +4,9 @@ using Game.Battle;
 
 namespace Game.UI.Lobby;
 
-/// <summary>Lies over the hero and its partner in the lobby, and turns whom a finger is drawn over. Two fingers turn nobody.</summary>
+/// <summary>
+/// Lies over the hero and its partner in the lobby, and turns whom a finger is drawn over. Two fingers turn nobody.
+/// </summary>
 public sealed class LobbyTouchBoardUI : Component, IPointerDown, IPointerUp, IPointerDrag, IPointerClick
 {
     [Content] Image m_imgTouchField_player, m_imgTouchField_creature;

@@ -10,7 +10,9 @@ using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
-/// <summary>Shows what a product holds and costs, and buys it. It is opened with the product's id, and the reply closes it.</summary>
+/// <summary>
+/// Shows what a product holds and costs, and buys it. It is opened with the product's id, and the reply closes it.
+/// </summary>
 public sealed class ShopBuyPopupUI : UIPopup
 {
     const uint WontFit = 200020040, GoToShop = 200020038, Cash = 1200114, Gold = 1200115, NoMileage = 200020056, NoHonor = 200020055;

@@ -4,7 +4,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.Social;
 
-/// <summary>Lies over a button for a while after it was used, and tells whoever clicks how long. The cell RefreshButton has one.</summary>
+/// <summary>
+/// Lies over a button for a while after it was used, and tells whoever clicks how long. The cell RefreshButton has one.
+/// </summary>
 public sealed class RefreshGaurd : MonoUIModule, IPointerClick
 {
     const uint AgainIn = 200020044;

@@ -9,7 +9,10 @@ using Server.Web;
 
 namespace Server.Play;
 
-/// <summary>Somebody in a room, a person or a made-up player, as the server counts it. Hero and partner share all but their bodies.</summary>
+/// <summary>
+/// Somebody in a room, a person or a made-up player, as the server counts it. Hero and partner share all but their
+/// bodies.
+/// </summary>
 sealed class Fighter : IConditions
 {
     /// <summary>Takes what the room needs of the hero, which is not looked at again.</summary>

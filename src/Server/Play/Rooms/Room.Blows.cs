@@ -110,7 +110,9 @@ partial class Room
         Tell(MsgID.MsgTcppvpheal, new TCPPVPHeal { MyCharacter = who.Body.Serial, TargetCharacter = who.Body.Serial, HealAmount = amount });
     }
 
-    /// <summary>The games show it, and play what it does to a hero's moves; what it does to health and stats happens here.</summary>
+    /// <summary>
+    /// The games show it, and play what it does to a hero's moves; what it does to health and stats happens here.
+    /// </summary>
     /// <param name="isLinked">The games know of it by the one before.</param>
     protected void Lay(ConditionInfo row, Fighter source, Fighter target, bool isLinked = false)
     {

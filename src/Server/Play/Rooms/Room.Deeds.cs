@@ -8,7 +8,8 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Server.Play;
 
-// What games say that their heroes do. It is passed on to the others as far as it can be true; the rest is dropped without a word.
+// What games say that their heroes do. It is passed on to the others as far as it can be true; the rest is dropped
+// without a word.
 partial class Room
 {
     /// <summary>How far two runners may be from where they were last heard of, with both their girths.</summary>
@@ -29,7 +30,10 @@ partial class Room
     /// <summary>Of reports in a row. Whoever counts further ahead would never be seen to move again.</summary>
     const uint MostLost = 1000;
 
-    /// <summary>For so many seconds in a row a body can be up from where its hero stands, by leaps, throws and flights out of the picture.</summary>
+    /// <summary>
+    /// For so many seconds in a row a body can be up from where its hero stands, by leaps, throws and flights out of
+    /// the picture.
+    /// </summary>
     const double LongestFlight = 5;
 
     /// <summary>The nearest place on which somebody can stand.</summary>
@@ -123,8 +127,8 @@ partial class Room
     }
 
     /// <summary>
-    /// The partner comes fresh: what the other one has gathered and suffered stays behind. Who comes by a skill is the stronger, the
-    /// more of them there were before.
+    /// The partner comes fresh: what the other one has gathered and suffered stays behind. Who comes by a skill is the
+    /// stronger, the more of them there were before.
     /// </summary>
     void ComeIn(Fighter who, Body body, bool bySkill)
     {
@@ -175,7 +179,10 @@ partial class Room
         TellRage(who);
     }
 
-    /// <summary>A game has found a hit. It is believed of somebody who stands, on an enemy within reach, and no more often than it could be.</summary>
+    /// <summary>
+    /// A game has found a hit. It is believed of somebody who stands, on an enemy within reach, and no more often than
+    /// it could be.
+    /// </summary>
     public void Claim(Fighter attacker, TCPPVPHitRequest hit)
     {
         var target = Fighters.Find(one => one.BodyOf(hit.EnemyCharacter) != null);

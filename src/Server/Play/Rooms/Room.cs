@@ -110,7 +110,10 @@ abstract partial class Room
         OnLeft(leaver);
     }
 
-    /// <summary>"skipcount" ends a count-down, "settime" leaves so many seconds of the match, and "sethp" so many percent of health.</summary>
+    /// <summary>
+    /// "skipcount" ends a count-down, "settime" leaves so many seconds of the match, and "sethp" so many percent of
+    /// health.
+    /// </summary>
     public virtual void Cheat(Guest guest, CheatGameRequest cheat)
     {
         if (cheat.CheatMsg == "skipcount" && Phase is Phases.Counting or Phases.Ready)

@@ -66,7 +66,10 @@ sealed class BossRoom : Room
             damage[by] = DamageOf(by) + amount;
     }
 
-    /// <summary>"setbosshp" leaves the boss so many percent of his health, "killboss" none, and "setskillid" says what he does next.</summary>
+    /// <summary>
+    /// "setbosshp" leaves the boss so many percent of his health, "killboss" none, and "setskillid" says what he does
+    /// next.
+    /// </summary>
     public override void Cheat(Guest guest, CheatGameRequest cheat)
     {
         if (cheat.CheatMsg is "setbosshp" or "killboss" && Phase == Phases.Playing)

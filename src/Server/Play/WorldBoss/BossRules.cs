@@ -43,7 +43,10 @@ static class BossRules
     /// <summary>Of the party's damage, to have taken part.</summary>
     const float LeastShare = 0.03f;
 
-    /// <summary>A fight that ends in the first phase, or that others have fought, brings nothing, is not ranked, and leaves the ticket.</summary>
+    /// <summary>
+    /// A fight that ends in the first phase, or that others have fought, brings nothing, is not ranked, and leaves the
+    /// ticket.
+    /// </summary>
     public static PvPResult Settle(Call call, WorldBossInfo row, BossOutcome outcome)
     {
         var result = new PvPResult

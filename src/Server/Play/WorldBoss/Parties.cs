@@ -17,7 +17,9 @@ namespace Server.Play;
 /// <param name="setOut">Opens the room of one.</param>
 sealed class Parties(GameServer server, Func<Party, Room> setOut)
 {
-    /// <summary>An open party waits for people as long as its boss's row says, and then so long for each further made-up player.</summary>
+    /// <summary>
+    /// An open party waits for people as long as its boss's row says, and then so long for each further made-up player.
+    /// </summary>
     const float SecondsBetweenArrivals = 1.5f;
 
     readonly List<Party> parties = [];
@@ -137,7 +139,10 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         return member;
     }
 
-    /// <summary>The next person becomes the captain; without one, the party ends. Once it has set out, its room sees to all that.</summary>
+    /// <summary>
+    /// The next person becomes the captain; without one, the party ends. Once it has set out, its room sees to all
+    /// that.
+    /// </summary>
     public void Leave(Guest guest)
     {
         if (parties.Find(one => one.Room == null && one.Members.Exists(member => member.Guest == guest)) is not { } party)
@@ -164,7 +169,10 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
             });
     }
 
-    /// <summary>Lets somebody into the party of a hero. All but the server's address; null if that is in none that still gathers.</summary>
+    /// <summary>
+    /// Lets somebody into the party of a hero. All but the server's address; null if that is in none that still
+    /// gathers.
+    /// </summary>
     /// <param name="targetIdx">None for whoever hears of it.</param>
     public TCPChattingInviteToPartyResponse? Invite(long heroIdx, long? targetIdx)
     {

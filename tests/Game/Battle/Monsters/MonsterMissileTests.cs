@@ -6,7 +6,10 @@ using static Rules.Fight.eInputType;
 
 namespace Game.Tests;
 
-/// <summary>A firing range: somebody at the origin who faces along z, two targets in a row before him, and one aside of the first.</summary>
+/// <summary>
+/// A firing range: somebody at the origin who faces along z, two targets in a row before him, and one aside of the
+/// first.
+/// </summary>
 public sealed class MonsterMissileTests : IDisposable
 {
     const uint Skill = 800221; // reaches 10 far

@@ -4,7 +4,10 @@ using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 
-/// <summary>One state of a monster. Where an input leads stands in <see cref="MobTransitions"/>; a state adds only what depends on the moment.</summary>
+/// <summary>
+/// One state of a monster. Where an input leads stands in <see cref="MobTransitions"/>; a state adds only what depends
+/// on the moment.
+/// </summary>
 public abstract class FsmMobState(MonsterFsmLifeObject cParent, eMobFsm id) : FSMState
 {
     /// <summary>Seconds in which one calm clip blends into the next. Blows and hits begin at once.</summary>

@@ -5,7 +5,9 @@ using Row = (Rules.Fight.eInputType Input, Rules.Fight.eMobFsm Answer);
 
 namespace Game.Battle;
 
-/// <summary>What each state of a monster answers to an input: the state to go to, or one of a few things to do in its place.</summary>
+/// <summary>
+/// What each state of a monster answers to an input: the state to go to, or one of a few things to do in its place.
+/// </summary>
 public static class MobTransitions
 {
     public const eMobFsm Refuse = eMobFsm.Max, Ignore = Refuse + 1;

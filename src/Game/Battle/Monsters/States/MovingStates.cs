@@ -113,7 +113,10 @@ sealed class FsmMobRunBackState(MonsterFsmLifeObject mob) : FsmMobState(mob, Run
     public override void OnExit() => Parent.OnExitRunBackState();
 }
 
-/// <summary>Teleports: the monster is beside its target when this ends, in whatever way. Its parameter is the skill that follows.</summary>
+/// <summary>
+/// Teleports: the monster is beside its target when this ends, in whatever way. Its parameter is the skill that
+/// follows.
+/// </summary>
 sealed class FsmMobTeleportState(MonsterFsmLifeObject mob) : FsmMobState(mob, Teleport)
 {
     const float m_fPreActionTime = 1.7f;

@@ -59,7 +59,10 @@ sealed class FsmMobBossCamState(MonsterFsmLifeObject mob) : FsmMobState(mob, Bos
     }
 }
 
-/// <summary>A cut-scene leads the monster, until that sends it elsewhere. Its parameter is the clip: a name, or an <see cref="eAniName"/>.</summary>
+/// <summary>
+/// A cut-scene leads the monster, until that sends it elsewhere. Its parameter is the clip: a name, or an
+/// <see cref="eAniName"/>.
+/// </summary>
 sealed class FsmMobCutsceneState(MonsterFsmLifeObject mob) : FsmMobState(mob, Cutscene)
 {
     protected override void Begin(object? param)

@@ -120,7 +120,9 @@ sealed class FsmMobDmgUpStrongState(MonsterFsmLifeObject mob) : FsmMobThrownStat
     }
 }
 
-/// <summary>Hit in the air. Its parameter is the blow: one that is meant for that lifts it again, after others it falls.</summary>
+/// <summary>
+/// Hit in the air. Its parameter is the blow: one that is meant for that lifts it again, after others it falls.
+/// </summary>
 sealed class FsmMobDmgAirState(MonsterFsmLifeObject mob) : FsmMobThrownState(mob, DmgAir)
 {
     float m_fCoeffHeightUp, m_fCoeffHeightDown;

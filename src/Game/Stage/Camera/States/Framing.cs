@@ -22,13 +22,18 @@ sealed class Framing(bool hasPanels = true)
     /// <summary>So much further in reaches what the stage asks for, at the height of a far head.</summary>
     const float Task = 0.2f;
 
-    /// <summary>Who is nearer than the first counts fully, and beyond the second not at all. Rivals and Erenos always count.</summary>
+    /// <summary>
+    /// Who is nearer than the first counts fully, and beyond the second not at all. Rivals and Erenos always count.
+    /// </summary>
     const float Near = 16, Far = 22;
 
     /// <summary>The camera goes back by so much of its usual distance at most.</summary>
     const float Furthest = 0.6f;
 
-    /// <summary>Of how wide a body is with all its limbs and weapons, and of how high it leaps: beyond that the camera lets it go.</summary>
+    /// <summary>
+    /// Of how wide a body is with all its limbs and weapons, and of how high it leaps: beyond that the camera lets it
+    /// go.
+    /// </summary>
     const float Limbs = 0.8f, HighestLeap = 5;
 
     /// <summary>From a head's middle to the top of what is on it.</summary>
@@ -64,7 +69,8 @@ sealed class Framing(bool hasPanels = true)
         var toCamera = Quaternion.Conjugate(rotation);
         var at = Vector3.Transform(usual, toCamera);
         var distance = Vector3.Distance(usual, hero.PositionRaw);
-        // Between these the camera sees both within the edges if it stands at a depth of 0; further ahead they come closer together.
+        // Between these the camera sees both within the edges if it stands at a depth of 0; further ahead they come
+        // closer together.
         var from = new Vector2(float.MinValue);
         var to = new Vector2(float.MaxValue);
         Take(hero.PositionRaw, 2 * hero.LookOffset.Y, 1, 0);

@@ -6,8 +6,8 @@ using Rules.Fight;
 namespace Game.Stage;
 
 /// <summary>
-/// Whom a clip of a cut-scene is about: the hero; who waits to take over; the monster of a spawn point; any object; a monster made for the scene; the two whom a duel is
-/// fought against.
+/// Whom a clip of a cut-scene is about: the hero; who waits to take over; the monster of a spawn point; any object; a
+/// monster made for the scene; the two whom a duel is fought against.
 /// </summary>
 public enum eEventActorType { PC, ChangePC, SpawnMonster, SceneObject, MonsterTemplate, PVPPCBotE, PVPSpiritBotE }
 

@@ -3,7 +3,9 @@ using Engine.Core;
 
 namespace Game.Stage;
 
-/// <summary>Lets clips move the camera, one after the other. They move an object called "Camera" in the axes of this one.</summary>
+/// <summary>
+/// Lets clips move the camera, one after the other. They move an object called "Camera" in the axes of this one.
+/// </summary>
 public sealed class EventCameraAnim : EventComponentBase
 {
     public List<Clip> m_cameraAnimArray = [];

@@ -62,7 +62,10 @@ public sealed class EventActorMove : EventActorBase
     }
 }
 
-/// <summary>Hides, places, turns or sizes somebody for good, or outlines them while it lasts. Each switch goes with the value behind it.</summary>
+/// <summary>
+/// Hides, places, turns or sizes somebody for good, or outlines them while it lasts. Each switch goes with the value
+/// behind it.
+/// </summary>
 public sealed class EventActorControll : EventActorBase
 {
     public bool m_hideActor, m_outlineShader;

@@ -57,7 +57,10 @@ public sealed class Land : Component
     public float SeaLevel = -3;
     public Color Shallow, Deep;
 
-    /// <summary>So far it sinks in a stage that it has left: then there are pools, and the bed in these colours, from the lowest up.</summary>
+    /// <summary>
+    /// So far it sinks in a stage that it has left: then there are pools, and the bed in these colours, from the lowest
+    /// up.
+    /// </summary>
     public float Ebb = 2;
     public List<Color> Bed = [];
     public Material? BedSurface;

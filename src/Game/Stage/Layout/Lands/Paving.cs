@@ -4,7 +4,9 @@ using Engine.Graphics;
 
 namespace Game.Stage;
 
-/// <summary>The floor of a stage as it is seen: tiles, planks and stairs, a kerb round them, and the walls that they stand on.</summary>
+/// <summary>
+/// The floor of a stage as it is seen: tiles, planks and stairs, a kerb round them, and the walls that they stand on.
+/// </summary>
 sealed class Paving(Land land, StagePlan plan, Country country, Transform scenery)
 {
     // Nothing of the floor lies above 0, where warnings are drawn, and ways lie below the halls that they reach into.
@@ -120,7 +122,9 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             }
     }
 
-    /// <summary>One tile, or what is left of it, if it is among those that are broken. One with a colour of its own never is.</summary>
+    /// <summary>
+    /// One tile, or what is left of it, if it is among those that are broken. One with a colour of its own never is.
+    /// </summary>
     void Lay(Outline tile, float height, Color? own = null)
     {
         if (tile.Corners.Length < 3)

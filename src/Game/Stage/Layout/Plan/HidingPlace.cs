@@ -3,7 +3,10 @@ using Game.Battle;
 
 namespace Game.Stage;
 
-/// <summary>A place in a wave where one more monster may hide. Of all such places in a stage, one is the right one, each time another.</summary>
+/// <summary>
+/// A place in a wave where one more monster may hide. Of all such places in a stage, one is the right one, each time
+/// another.
+/// </summary>
 public sealed class HidingPlace : Component
 {
     public uint Who;

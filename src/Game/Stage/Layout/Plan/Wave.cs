@@ -4,7 +4,10 @@ using Game.Battle;
 
 namespace Game.Stage;
 
-/// <summary>How a wave stands: round the middle; in rows across the far side; close together; or the first before all others, who stand round it.</summary>
+/// <summary>
+/// How a wave stands: round the middle; in rows across the far side; close together; or the first before all others,
+/// who stand round it.
+/// </summary>
 public enum WaveForm { Ring, Rows, Heap, Court }
 
 /// <summary>Makes the points of monsters that come together. It faces whoever enters its hall.</summary>

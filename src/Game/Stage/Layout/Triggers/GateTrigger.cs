@@ -46,7 +46,9 @@ public sealed class GateTrigger : Component
             m_eventHandler.Raise(m_coll ? m_coll : Get<Collider>()!, other, cameFromFront, TriggerIndex);
     }
 
-    /// <summary>In a long frame it can be past the middle at once. Who turns up inside has taken over from somebody who came in.</summary>
+    /// <summary>
+    /// In a long frame it can be past the middle at once. Who turns up inside has taken over from somebody who came in.
+    /// </summary>
     bool CameFromFront(Collider guest) => guest.Way == default || IsInFront(guest.Transform.Position - guest.Way);
 
     bool IsInFront(Vector3 place) => Vector3.Dot(place - Transform.Position, Transform.Forward) > 0;

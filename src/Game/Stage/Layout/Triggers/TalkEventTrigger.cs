@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>Opens a talk of the first battle when the hero comes here for the first time. In a fight, those it is about come first.</summary>
+/// <summary>
+/// Opens a talk of the first battle when the hero comes here for the first time. In a fight, those it is about come
+/// first.
+/// </summary>
 public sealed class TalkEventTrigger : Component
 {
     const float SecondsToRise = 1.3f, MostSeconds = 4;

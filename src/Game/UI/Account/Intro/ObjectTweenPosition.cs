@@ -7,7 +7,9 @@ namespace Game.UI.Account;
 /// <summary>A way of an object that code decides on.</summary>
 public sealed class ObjectTweenPosition : TweenPosition
 {
-    /// <summary>Sends an object from one place to another, in its parent's coordinates. Without a duration it is there at once.</summary>
+    /// <summary>
+    /// Sends an object from one place to another, in its parent's coordinates. Without a duration it is there at once.
+    /// </summary>
     public static ObjectTweenPosition Begin(GameObject go, Vector3 from, Vector3 to, float duration, float delay, Ease ease)
     {
         var way = go.GetOrAdd<ObjectTweenPosition>();

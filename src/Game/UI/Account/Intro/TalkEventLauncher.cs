@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.UI.Account;
 
-/// <summary>Stands in a stage and goes off once, some time after its object starts: a talk, a pause, the tutorial's next step.</summary>
+/// <summary>
+/// Stands in a stage and goes off once, some time after its object starts: a talk, a pause, the tutorial's next step.
+/// </summary>
 public sealed class TalkEventLauncher : Component
 {
     const uint PauseStep = 10040, TeamSkillStep = 10070;

@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.UI.Account;
 
-/// <summary>What the player's device tells, and what its store offers: messages while the game does not run, achievements.</summary>
+/// <summary>
+/// What the player's device tells, and what its store offers: messages while the game does not run, achievements.
+/// </summary>
 public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
 {
     const string UnknownCountry = "ZZ";

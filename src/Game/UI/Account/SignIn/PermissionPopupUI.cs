@@ -4,7 +4,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>Says why the game is about to ask the device for something. It comes before the bundles and the stack of popups.</summary>
+/// <summary>
+/// Says why the game is about to ask the device for something. It comes before the bundles and the stack of popups.
+/// </summary>
 public sealed class PermissionPopupUI : Component
 {
     public const string Template = "UI/MessagePopup/Panel(PermissionMessage)";

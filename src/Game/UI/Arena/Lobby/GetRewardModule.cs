@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>What the day and the week bring in a league. Each button takes what is due, or else shows what there is to earn.</summary>
+/// <summary>
+/// What the day and the week bring in a league. Each button takes what is due, or else shows what there is to earn.
+/// </summary>
 public sealed class GetRewardModule : Component
 {
     const uint ForMatches = 255050004, ForTier = 255050005, ForGrade = 255050007, ForPlaces = 255050008, ForPlace = 255050009;

@@ -10,7 +10,9 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>Over a live match: its beginning, and for teams the clock, who is left, who has felled whom, and who has taken what.</summary>
+/// <summary>
+/// Over a live match: its beginning, and for teams the clock, who is left, who has felled whom, and who has taken what.
+/// </summary>
 public sealed class ArenaIngameUI : UIPopup
 {
     const uint YouHaveTaken = 255080022, HasTaken = 255080002;

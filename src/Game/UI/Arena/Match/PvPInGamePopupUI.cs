@@ -12,7 +12,9 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>The two bars of a duel, and its clock. Against a hero whom the game leads, that clock runs here and ends the fight.</summary>
+/// <summary>
+/// The two bars of a duel, and its clock. Against a hero whom the game leads, that clock runs here and ends the fight.
+/// </summary>
 public sealed class PvPInGamePopupUI : UIPopup
 {
     /// <summary>A time that no knock-out can have: it tells the server that the clock has run out.</summary>

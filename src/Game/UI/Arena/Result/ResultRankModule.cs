@@ -8,7 +8,10 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>Goes from the rank before a match to the rank after it: the gauge runs, the emblem changes, and a new grade is celebrated.</summary>
+/// <summary>
+/// Goes from the rank before a match to the rank after it: the gauge runs, the emblem changes, and a new grade is
+/// celebrated.
+/// </summary>
 public sealed class ResultRankModule : Component
 {
     const uint GradeAndTier = 254010013;

@@ -14,7 +14,10 @@ namespace Game.UI.Arena;
 
 public enum eWorldBossLobbyState { Enter, Create, QuickStartCaptain, JointParty, StartGame }
 
-/// <summary>Where the player chooses how hard Erenos is to be, and gathers a party. The play link is up for as long as this is shown.</summary>
+/// <summary>
+/// Where the player chooses how hard Erenos is to be, and gathers a party. The play link is up for as long as this is
+/// shown.
+/// </summary>
 public sealed partial class WorldBossLobbyUI : UIPopup
 {
     const uint Title = 257030003, NoMoreInvitations = 257020009;

@@ -8,7 +8,10 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>What a week against Erenos pays: by the hero's place, and by how often its guild has fought. True opens the guild's table.</summary>
+/// <summary>
+/// What a week against Erenos pays: by the hero's place, and by how often its guild has fought. True opens the guild's
+/// table.
+/// </summary>
 public sealed class WorldBossRankRewardPopupUI : UIPopup
 {
     enum Table { Ranks, Guild }

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Companions;
 
-/// <summary>Holds the panels that work on a follower. It is opened empty; the event that follows says which one is meant.</summary>
+/// <summary>
+/// Holds the panels that work on a follower. It is opened empty; the event that follows says which one is meant.
+/// </summary>
 public sealed class FollowSubPopupUI : UIPopup
 {
     [Content] FollowPromotionModule m_cSubPromotionModule;

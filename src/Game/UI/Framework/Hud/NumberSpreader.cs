@@ -12,7 +12,9 @@ sealed class NumberSpreader : Component
     /// <summary>After so many steps aside it only goes up, or down where a boss's bar is above.</summary>
     const int MostSideSteps = 2;
 
-    /// <summary>That bar, seen from the middle of the screen: its half width, and the height below which numbers are readable.</summary>
+    /// <summary>
+    /// That bar, seen from the middle of the screen: its half width, and the height below which numbers are readable.
+    /// </summary>
     internal const float BarReach = 330, BelowBar = 180;
 
     protected override void OnLateFrame()

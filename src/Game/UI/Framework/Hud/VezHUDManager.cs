@@ -119,7 +119,9 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
                         item.ShowScreen();
     }
 
-    /// <summary>With all kinds, those that don't hide by themselves go, too. Single kinds never uncover what was hidden so.</summary>
+    /// <summary>
+    /// With all kinds, those that don't hide by themselves go, too. Single kinds never uncover what was hidden so.
+    /// </summary>
     static void ShowGroup(EHUDType type, float alpha)
     {
         if (type == EHUDType.All && Screens.GetCanvasGroup(CanvasGroupType.Hud) is { } group)

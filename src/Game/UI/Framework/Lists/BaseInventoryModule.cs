@@ -11,7 +11,8 @@ namespace Game.UI.Framework;
 /// </summary>
 public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 {
-    // Whoever sees only whole rows thinks that there are no more. So where the next one doesn't show, the last one fades. In rows.
+    // Whoever sees only whole rows thinks that there are no more. So where the next one doesn't show, the last one
+    // fades. In rows.
     const float LeastOfNext = 0.15f, FadeOfWhole = 0.4f;
 
     [Content] ScrollView scrollRect;

@@ -4,7 +4,9 @@ using Engine.UI;
 
 namespace Game.UI.Framework;
 
-/// <summary>The sockets that a few tiles leave free in their window, so that a bag which is nearly empty still looks like one.</summary>
+/// <summary>
+/// The sockets that a few tiles leave free in their window, so that a bag which is nearly empty still looks like one.
+/// </summary>
 public sealed class EmptyPlaces : Graphic
 {
     public Sprite Sprite;

@@ -13,7 +13,9 @@ namespace Game.UI.Framework;
 /// </summary>
 public sealed class CharacterPreviewModule : BaseUIModule
 {
-    /// <summary>How far somebody steps aside, into the middle of what a card on the other side leaves free, and how fast.</summary>
+    /// <summary>
+    /// How far somebody steps aside, into the middle of what a card on the other side leaves free, and how fast.
+    /// </summary>
     const float ToLeft = 0.82f, ToRight = 0.3f, PerSecond = 3.25f;
 
     static readonly string[] turned = ["playerObject", "monsterObjects"];

@@ -1,6 +1,8 @@
 namespace Game.UI.Framework;
 
-/// <summary>Seconds as "02:05", from an hour on as "1:02:05". Whoever counts down asks in each frame, so each text is made once.</summary>
+/// <summary>
+/// Seconds as "02:05", from an hour on as "1:02:05". Whoever counts down asks in each frame, so each text is made once.
+/// </summary>
 public static class ClockText
 {
     static readonly string?[] made = new string?[3 * 60 * 60];

@@ -6,7 +6,9 @@ using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-/// <summary>What the player has of money and tickets, and when the next ticket comes. A bar shows those that it has widgets for.</summary>
+/// <summary>
+/// What the player has of money and tickets, and when the next ticket comes. A bar shows those that it has widgets for.
+/// </summary>
 public sealed class GoodsModule : BaseUIModule
 {
     const string Amount = "###,###,##0";

@@ -2,7 +2,9 @@ using Engine.Core;
 
 namespace Game.UI.Framework;
 
-/// <summary>A popup that belongs to a screen, which opens it, keeps it and tells it what happens. It doesn't hear the event bus.</summary>
+/// <summary>
+/// A popup that belongs to a screen, which opens it, keeps it and tells it what happens. It doesn't hear the event bus.
+/// </summary>
 public abstract class ModulePopup : MonoUIModule, IPopupUI
 {
     bool IBaseUI.Enabled => m_bEnabled;

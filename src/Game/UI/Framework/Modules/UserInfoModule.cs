@@ -17,7 +17,10 @@ public sealed class UserInfoModule : BaseUIModule
     [Content] Slider? m_cExpSlider;
     [Content] Text? m_cWarPoint;
 
-    /// <summary>The player's own card shows the face alone, and of a master the master level: his other one is the last there is.</summary>
+    /// <summary>
+    /// The player's own card shows the face alone, and of a master the master level: his other one is the last there
+    /// is.
+    /// </summary>
     [Content] bool m_bCloseUp;
 
     public override void OnEnter()

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-/// <summary>News that pass by, one after the other. Each stops for a while in the middle, or moves through from side to side.</summary>
+/// <summary>
+/// News that pass by, one after the other. Each stops for a while in the middle, or moves through from side to side.
+/// </summary>
 public sealed class NoticeCommonUI : Component, IPointerClick
 {
     const float Above = 40, Below = -40;

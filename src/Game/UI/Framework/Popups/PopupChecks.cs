@@ -3,7 +3,9 @@ using Engine.UI;
 
 namespace Game.UI.Framework;
 
-/// <summary>What the templates of popups must keep, or they would open in the wrong place, under each other, or not at all.</summary>
+/// <summary>
+/// What the templates of popups must keep, or they would open in the wrong place, under each other, or not at all.
+/// </summary>
 static class PopupChecks
 {
     const int OrdersInPopup = 100;

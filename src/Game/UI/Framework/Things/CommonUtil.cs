@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-/// <summary>How things are shown everywhere: icons, grades, amounts and times. Widgets that a screen lacks are left out.</summary>
+/// <summary>
+/// How things are shown everywhere: icons, grades, amounts and times. Widgets that a screen lacks are left out.
+/// </summary>
 public static class CommonUtil
 {
     static readonly string[] gradeNames = ["01_Normal", "02_magic", "03_Rare", "04_Hero", "05_legendary", "06_Ancient"];

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-/// <summary>The button of every screen: with a caption, perhaps a price, a sound, and no colours while it is out of use.</summary>
+/// <summary>
+/// The button of every screen: with a caption, perhaps a price, a sound, and no colours while it is out of use.
+/// </summary>
 public class ExtendedButton : Selectable, IPointerClick
 {
     [Content] Text? m_label;

@@ -5,8 +5,8 @@ using Game.Stage;
 namespace Game.UI.Framework;
 
 /// <summary>
-/// Beside a button: Enter presses it, and a gamepad's A, if it is golden, which is what comes next on its screen. Not below another
-/// popup, and not where a finger wouldn't reach it.
+/// Beside a button: Enter presses it, and a gamepad's A, if it is golden, which is what comes next on its screen. Not
+/// below another popup, and not where a finger wouldn't reach it.
 /// </summary>
 public sealed class PressedByEnter : Component
 {

@@ -12,7 +12,10 @@ public abstract class ToolTipArea : Component, IPointerDown, IPointerUp, IPointe
     Routine? rest;
     bool isTelling;
 
-    /// <summary>Opens a <see cref="MessagePopupExtension.ToolTip(string, string, string, PointerEvent)"/>, if there is something to tell.</summary>
+    /// <summary>
+    /// Opens a <see cref="MessagePopupExtension.ToolTip(string, string, string, PointerEvent)"/>, if there is something
+    /// to tell.
+    /// </summary>
     protected abstract void Tell(PointerEvent e);
 
     /// <summary>Of a button, a press has another meaning.</summary>

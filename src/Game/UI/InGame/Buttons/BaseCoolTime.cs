@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>What all buttons of actions share: a picture, a lock, and a cool-down in game time that goes on while they are hidden.</summary>
+/// <summary>
+/// What all buttons of actions share: a picture, a lock, and a cool-down in game time that goes on while they are
+/// hidden.
+/// </summary>
 public abstract class BaseCoolTime : UIEventMessageHandler
 {
     protected CoolTimeButton view;

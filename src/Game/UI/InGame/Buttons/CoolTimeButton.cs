@@ -4,7 +4,10 @@ using Rules.Fight;
 
 namespace Game.UI.InGame;
 
-/// <summary>The widgets of one action's button. How it behaves depends on the hero's skills: <see cref="CoolTimeUI"/> chooses that.</summary>
+/// <summary>
+/// The widgets of one action's button. How it behaves depends on the hero's skills: <see cref="CoolTimeUI"/> chooses
+/// that.
+/// </summary>
 public sealed class CoolTimeButton : Component
 {
     public ActiveSlotType m_iSlotID;

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>Brings the buttons of actions to life, hands each its cool-downs and pictures, and says why one can't be used.</summary>
+/// <summary>
+/// Brings the buttons of actions to life, hands each its cool-downs and pictures, and says why one can't be used.
+/// </summary>
 public sealed class CoolTimeUI : EventMessageHandler
 {
     const float MessageSeconds = 1;

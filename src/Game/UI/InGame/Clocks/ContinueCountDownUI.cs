@@ -19,7 +19,10 @@ public sealed class ContinueCountDownUI : BaseUIModule
     /// <summary>It stands still meanwhile.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>A routine for the result to run. At its end the scene is asked for the stage, unless the player has stopped that.</summary>
+    /// <summary>
+    /// A routine for the result to run. At its end the scene is asked for the stage, unless the player has stopped
+    /// that.
+    /// </summary>
     public IEnumerator Count()
     {
         var play = Now;

@@ -4,7 +4,9 @@ using Rules.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>The conditions of one actor in the order of their beginnings, one of each type and as many as there are icons.</summary>
+/// <summary>
+/// The conditions of one actor in the order of their beginnings, one of each type and as many as there are icons.
+/// </summary>
 public abstract class BaseBuffUI : UIEventMessageHandler
 {
     [Content] List<BuffIconModule> BuffIconList = [];

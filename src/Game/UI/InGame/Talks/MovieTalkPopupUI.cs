@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>Subtitles of a movie, each typed out and left standing for its time. After the last they go on with the second.</summary>
+/// <summary>
+/// Subtitles of a movie, each typed out and left standing for its time. After the last they go on with the second.
+/// </summary>
 public sealed class MovieTalkPopupUI : UIPopup
 {
     const float m_writeWaitTime = 0.02f;

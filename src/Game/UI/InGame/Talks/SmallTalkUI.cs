@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>What is said in passing, while the fight goes on. It waits while the game is paused or its screen is hidden.</summary>
+/// <summary>
+/// What is said in passing, while the fight goes on. It waits while the game is paused or its screen is hidden.
+/// </summary>
 public sealed class SmallTalkUI : UIEventMessageHandler
 {
     const float LetterSeconds = 0.05f, Hold = 2;
@@ -30,7 +32,10 @@ public sealed class SmallTalkUI : UIEventMessageHandler
             StartRoutine(Say(uint.TryParse(strID, out var group) ? VezTemplateManager.Script.FindAllContext(PickIngameGroupID(group)) : []));
     }
 
-    /// <summary>The lines of one of a group's talks, by their chances and for the hero that is played; 0 if nothing is said this time.</summary>
+    /// <summary>
+    /// The lines of one of a group's talks, by their chances and for the hero that is played; 0 if nothing is said this
+    /// time.
+    /// </summary>
     public static uint PickIngameGroupID(uint group) => Lots.Draw($"talk {group}", VezTemplateManager.IngameTalk.FindAllContext(group).Select(talk => (LinesOf(talk), talk.m_iChance)));
 
     static uint LinesOf(IngameTalkInfo talk) => MyHero.Type switch

@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>The name and health of the boss, from its entrance until its bar has run empty; without one, of whom the hero guards.</summary>
+/// <summary>
+/// The name and health of the boss, from its entrance until its bar has run empty; without one, of whom the hero
+/// guards.
+/// </summary>
 public sealed class BossPanelUI : UIEventMessageHandler
 {
     const int HealthInLine = 5000;

@@ -4,7 +4,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 
-/// <summary>Plays the cut-in that a boss's skill names. Its template begins when it is switched on, and fades by itself.</summary>
+/// <summary>
+/// Plays the cut-in that a boss's skill names. Its template begins when it is switched on, and fades by itself.
+/// </summary>
 public sealed class BossSkillUI : UIEventMessageHandler
 {
     GameObject? m_goBossCutPanel;

@@ -4,7 +4,10 @@ using Engine.UI;
 
 namespace Game.UI.InGame;
 
-/// <summary>The colours of one line of a boss's health: of the health that is there, and of that which was just lost or is being gained.</summary>
+/// <summary>
+/// The colours of one line of a boss's health: of the health that is there, and of that which was just lost or is being
+/// gained.
+/// </summary>
 [Record]
 public sealed class HPColor
 {
@@ -33,7 +36,10 @@ public sealed class HPModule : Component
         m_cShadow.Color = color.ShadowHP;
     }
 
-    /// <summary>Fills the line from two values of the whole boss: the true health, and the one that runs after it. The lesser lies in front.</summary>
+    /// <summary>
+    /// Fills the line from two values of the whole boss: the true health, and the one that runs after it. The lesser
+    /// lies in front.
+    /// </summary>
     public void SetValue(int front, int shadow, int standardhp)
     {
         var below = standardhp * HpBlockIndex;

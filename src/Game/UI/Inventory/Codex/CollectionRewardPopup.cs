@@ -4,7 +4,10 @@ using Rules.Model;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The rewards of a page of the codex; those that are reached come last. It is opened with their <see cref="CollectionRewardDataSet"/>.</summary>
+/// <summary>
+/// The rewards of a page of the codex; those that are reached come last. It is opened with their
+/// <see cref="CollectionRewardDataSet"/>.
+/// </summary>
 public sealed class CollectionRewardPopup : ModulePopup
 {
     sealed class ItemCollectionRewardScrollModule : BaseInventoryModule<CollectionRewardDataSet.RewardData>

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>An attempt at a core's next level, with one stone. The stone stays chosen for the next attempt, while there is one.</summary>
+/// <summary>
+/// An attempt at a core's next level, with one stone. The stone stays chosen for the next attempt, while there is one.
+/// </summary>
 public sealed class CoreStrengthenUI : WorkPanel
 {
     const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008,

@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The stages of the hero's partner. A click shows one of them on it, as a shadow while the cores have not opened it.</summary>
+/// <summary>
+/// The stages of the hero's partner. A click shows one of them on it, as a shadow while the cores have not opened it.
+/// </summary>
 public sealed class GuardianStageBar : Component
 {
     const uint TookFirstShape = 207050015;

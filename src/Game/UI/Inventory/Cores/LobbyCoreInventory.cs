@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The hero's partner with the three cores that it wears and the stages that they open, and all other cores and stones.</summary>
+/// <summary>
+/// The hero's partner with the three cores that it wears and the stages that they open, and all other cores and stones.
+/// </summary>
 public sealed class LobbyCoreInventory : BagPopup
 {
     [Content] CoreScrollModule m_scrollModuleCurrent = new();

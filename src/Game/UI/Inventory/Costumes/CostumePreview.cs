@@ -7,8 +7,8 @@ using Rules.Tables;
 namespace Game.UI.Inventory;
 
 /// <summary>
-/// The card of one of the hero's costumes, with what can be done with it. It is opened with the costume's index, and the hero tries
-/// that on meanwhile.
+/// The card of one of the hero's costumes, with what can be done with it. It is opened with the costume's index, and
+/// the hero tries that on meanwhile.
 /// </summary>
 public sealed class CostumePreview : BasePreviewModule
 {

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>How a piece of equipment is shown, and how it compares with what is worn. Widgets that a screen lacks are left out.</summary>
+/// <summary>
+/// How a piece of equipment is shown, and how it compares with what is worn. Widgets that a screen lacks are left out.
+/// </summary>
 public static class ItemSetting
 {
     /// <param name="frontPlus">As "+7", and hidden at level 0.</param>

@@ -4,7 +4,9 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>Sells many pieces of equipment, or takes them apart. It asks once more if there are precious ones among them.</summary>
+/// <summary>
+/// Sells many pieces of equipment, or takes them apart. It asks once more if there are precious ones among them.
+/// </summary>
 public sealed class HeroInventoryFilter : BaseFilter
 {
     const uint SellHighGrades = 200020050, BreakHighGrades = 200020051, SellRareKinds = 200020067, BreakRareKinds = 200020068;

@@ -78,7 +78,9 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     protected override void OnFrame() => ActionExpProgress();
 
-    /// <summary>The bar runs after the count, and begins anew at each level that it passes. The further behind, the faster.</summary>
+    /// <summary>
+    /// The bar runs after the count, and begins anew at each level that it passes. The further behind, the faster.
+    /// </summary>
     void ActionExpProgress()
     {
         var step = LevelsPerSecond * Math.Max(1, 2 * Math.Abs(foretoldLevel - shownLevel)) * Time.UnscaledDelta;

@@ -14,7 +14,9 @@ public enum EquipModuleType
     eOption = 2,
 }
 
-/// <summary>Holds the works on a piece that need no list. It opens empty; the event that follows says which one is meant.</summary>
+/// <summary>
+/// Holds the works on a piece that need no list. It opens empty; the event that follows says which one is meant.
+/// </summary>
 public sealed class LobbyHeroInventorySub : UIPopup
 {
     [Content] OptionChangeModule m_changeOptionModule;

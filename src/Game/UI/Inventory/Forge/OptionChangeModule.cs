@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>Throws one random option of a piece anew, for gold or a ticket. From then on it is only that one which can be changed.</summary>
+/// <summary>
+/// Throws one random option of a piece anew, for gold or a ticket. From then on it is only that one which can be
+/// changed.
+/// </summary>
 public sealed class OptionChangeModule : EnhanceBaseModule
 {
     const uint ChooseOne = 207020011, OnlyThatOne = 207090016, NoOptions = 207020050, NoneChosen = 207020056;

@@ -6,7 +6,10 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>A rune rises to the next grade, with others of its colour and grade. Without a target, the next one that is added becomes it.</summary>
+/// <summary>
+/// A rune rises to the next grade, with others of its colour and grade. Without a target, the next one that is added
+/// becomes it.
+/// </summary>
 public sealed class RunePromotionModule : RuneWorkPanel
 {
     const uint TakesSuch = 207030031;

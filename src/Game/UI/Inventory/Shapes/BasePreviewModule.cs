@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>A card with all there is to know about one thing, and what can be done with it. Widgets that its template lacks are left out.</summary>
+/// <summary>
+/// A card with all there is to know about one thing, and what can be done with it. Widgets that its template lacks are
+/// left out.
+/// </summary>
 public abstract class BasePreviewModule : ModulePopup
 {
     [Content] protected Text? m_txtTitle, m_txtItemName, m_txtItemGrade, m_txtItemType, m_txtItemLevel;

@@ -2,7 +2,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
 
-/// <summary>A panel that keeps which things are chosen, by the server's indexes. It hears of each change before it is made.</summary>
+/// <summary>
+/// A panel that keeps which things are chosen, by the server's indexes. It hears of each change before it is made.
+/// </summary>
 public abstract class MultiSelect<T> : MonoUIModule
 {
     protected readonly OrderedDictionary<long, T> m_dicSelected = [];

@@ -2,7 +2,9 @@ using Engine.Core;
 
 namespace Game.UI.Inventory;
 
-/// <summary>A work whose materials are looked at first: a click on a row opens a card, from which it is added or taken out.</summary>
+/// <summary>
+/// A work whose materials are looked at first: a click on a row opens a card, from which it is added or taken out.
+/// </summary>
 public abstract class PickingPanel : WorkPanel
 {
     [Content] CandidateCard m_selectedPreview;

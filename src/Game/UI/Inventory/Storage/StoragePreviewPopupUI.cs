@@ -6,7 +6,9 @@ using Rules.Model;
 
 namespace Game.UI.Inventory;
 
-/// <summary>One stack of the storage box, opened with its index: what it is, and then how many of it to open or to sell.</summary>
+/// <summary>
+/// One stack of the storage box, opened with its index: what it is, and then how many of it to open or to sell.
+/// </summary>
 public sealed class StoragePreviewPopupUI : UIPopup
 {
     [Content] StorageItem m_storageItem;

@@ -48,7 +48,10 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
             VezBadgeManager.Instance.UpdateValuesAll();
     }
 
-    /// <summary>What a screen buys or wins may light a dot of any other one. So the lobby's are worked out anew when nothing covers them any more.</summary>
+    /// <summary>
+    /// What a screen buys or wins may light a dot of any other one. So the lobby's are worked out anew when nothing
+    /// covers them any more.
+    /// </summary>
     protected override void OnFrame()
     {
         var wasCovered = isLobbyCovered;

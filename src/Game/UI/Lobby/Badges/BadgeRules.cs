@@ -182,7 +182,9 @@ static class BadgeRules
         Table.GachaStore.GetFreeGachaList(category)
             .Exists(draw => MyHero.GetGachaFreeData((int)draw.m_uID) is null or { RequireTime: 0 });
 
-    /// <summary>What the hero has bought of the first product that a tab of the special shop sells. A tab names a group of them.</summary>
+    /// <summary>
+    /// What the hero has bought of the first product that a tab of the special shop sells. A tab names a group of them.
+    /// </summary>
     static SubscriptionProduct? Subscription(ShopTapType tab) =>
         Table.ShopProduct.GetSpecialProductInfo(Table.Shop.GetShopShopProductTID(tab)) is { } first
             ? MyHero.DicSpecialProductInfo.GetValueOrDefault(first.m_uID)

@@ -21,7 +21,9 @@ sealed class HierarchicalFlagStruct
     /// <summary>As it was worked out last.</summary>
     public bool Value { get; private set; }
 
-    /// <summary>Asks the rules here and below, and answers the addresses that have changed: each before the one above it.</summary>
+    /// <summary>
+    /// Asks the rules here and below, and answers the addresses that have changed: each before the one above it.
+    /// </summary>
     public List<string> Update()
     {
         List<string> changed = [];

@@ -2,7 +2,9 @@ using Engine.Core;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The dot on a button, seen while any of its addresses is lit. It needs nothing of its screen: see the cell Dot.</summary>
+/// <summary>
+/// The dot on a button, seen while any of its addresses is lit. It needs nothing of its screen: see the cell Dot.
+/// </summary>
 public sealed class LobbyAlram : Component, VezBadgeManager.INoticeObserver
 {
     /// <summary>Several for a button that folds others out.</summary>

@@ -3,7 +3,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>What lists ask for their rows: whether nobody has looked at a thing yet. They forget it all when they close.</summary>
+/// <summary>
+/// What lists ask for their rows: whether nobody has looked at a thing yet. They forget it all when they close.
+/// </summary>
 partial class VezBadgeManager
 {
     public bool GetIsNewItem(long idx) => MyHero.GetItem(idx) != null && Now.GetNewItemIDXs.Contains(idx);

@@ -11,7 +11,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>A reward in its slot, wherever there are any. It tells what it is. Widgets that its template lacks are left out.</summary>
+/// <summary>
+/// A reward in its slot, wherever there are any. It tells what it is. Widgets that its template lacks are left out.
+/// </summary>
 public sealed class RewardItem : ToolTipArea
 {
     /// <summary>Of an amount that a hot time has made larger.</summary>

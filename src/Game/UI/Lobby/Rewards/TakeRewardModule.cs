@@ -60,7 +60,10 @@ public sealed class TakeRewardModule : BaseUIModule
         }
     }
 
-    /// <summary>A few stand in the middle, some more get smaller. Many stand in two rows without their names; if need be, those can be drawn along.</summary>
+    /// <summary>
+    /// A few stand in the middle, some more get smaller. Many stand in two rows without their names; if need be, those
+    /// can be drawn along.
+    /// </summary>
     void MakeRoom(float itemWidth)
     {
         if (m_rtContent is not RectTransform { Parent: RectTransform { Parent: RectTransform frame } window } content

@@ -77,7 +77,10 @@ public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type)
         VezRendererManager.Instance.RefreshEnvironment();
     }
 
-    /// <summary>Says of hero, partner and follower whether they are here, and what they do. They come as the last place has left them.</summary>
+    /// <summary>
+    /// Says of hero, partner and follower whether they are here, and what they do. They come as the last place has left
+    /// them.
+    /// </summary>
     protected virtual void SetCharacterPosition(LobbySectorInfo sector)
     {
         Stand(Hero, sector);

@@ -3,7 +3,9 @@ using OvrinCommon;
 
 namespace Game.UI.Lobby;
 
-/// <summary>A room where the heroes of several players gather, each at a place with a number and without its companions.</summary>
+/// <summary>
+/// A room where the heroes of several players gather, each at a place with a number and without its companions.
+/// </summary>
 public abstract class FsmLobbyParty(LobbySectorFSM parent, ELobbySectorType type) : FsmLobbyBase(parent, type)
 {
     protected abstract LobbyNumberedSpawnInfo? FindOwnPlace(LobbySectorInfo sector);

@@ -37,7 +37,9 @@ public sealed class LobbySectorFSM : FSMSystem
 
     public LobbySectorInfo? GetCurrentSectorInfo() => (CurrentState as FsmLobbyBase)?.SectorInfo;
 
-    /// <summary>Where a place can't be shown, the present one stays. The request counts all the same: its sender will go back.</summary>
+    /// <summary>
+    /// Where a place can't be shown, the present one stays. The request counts all the same: its sender will go back.
+    /// </summary>
     public void GoToState(ELobbySectorType eState, object? param)
     {
         if (eState == ELobbySectorType.Previous)

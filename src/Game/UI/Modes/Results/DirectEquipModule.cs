@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>Offers to put on at once what a stage has dropped, since it is better than what is worn. The cell DirectEquip is one.</summary>
+/// <summary>
+/// Offers to put on at once what a stage has dropped, since it is better than what is worn. The cell DirectEquip is
+/// one.
+/// </summary>
 public sealed class DirectEquipModule : BaseUIModule
 {
     [Content] Text m_textItemName, m_textItemGrade, m_textOptionName, m_textOptionValue;

@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>How a floor has ended. It is opened with whether that was won, or with the error in place of which no answer came.</summary>
+/// <summary>
+/// How a floor has ended. It is opened with whether that was won, or with the error in place of which no answer came.
+/// </summary>
 public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
 {
     const uint Victory = 200020090, Defeat = 200020069, Cleared = 258020005, Failed = 258020007, GoOn = 258030015, OnceMore = 258030009;

@@ -5,7 +5,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.Modes;
 
-/// <summary>The buttons below a result; a template has those that its mode needs. Where they lead is up to the scene's rules.</summary>
+/// <summary>
+/// The buttons below a result; a template has those that its mode needs. Where they lead is up to the scene's rules.
+/// </summary>
 public sealed class ResultModule : BaseUIModule
 {
     [Content] public ExtendedButton? m_cNext, m_cRetry, m_cToContents, m_cToLobby, m_cToStopRetry, m_cMainQuest;

@@ -4,7 +4,10 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>What stages that followed each other have brought, one kind at a time and the best first. The cell RewardScroll is one.</summary>
+/// <summary>
+/// What stages that followed each other have brought, one kind at a time and the best first. The cell RewardScroll is
+/// one.
+/// </summary>
 public sealed class RewradScrollModule : BaseInventoryModule<RewardInfo>
 {
     public enum RepeatRewardType { ITEMEQUIP, ITEMRUNE, MATERIAL }

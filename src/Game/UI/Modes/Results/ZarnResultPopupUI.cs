@@ -13,7 +13,10 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>A cleared stage of Zarn. While stages follow each other, it counts down to the next, and offers better gear meanwhile.</summary>
+/// <summary>
+/// A cleared stage of Zarn. While stages follow each other, it counts down to the next, and offers better gear
+/// meanwhile.
+/// </summary>
 public sealed class ZarnResultPopupUI : BaseResultPopupUI
 {
     const uint NoFurtherStage = 200020025, NoBox = 251030001;

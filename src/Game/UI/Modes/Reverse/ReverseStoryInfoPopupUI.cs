@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>A stage of the reverse story, and its start. Only where a server keeps that story, it has a price and rewards.</summary>
+/// <summary>
+/// A stage of the reverse story, and its start. Only where a server keeps that story, it has a price and rewards.
+/// </summary>
 public sealed class ReverseStoryInfoPopupUI : UIPopup
 {
     const uint EnoughForToday = 145000008, NotOpen = 145000009;
@@ -17,7 +19,10 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
     [Content] List<RewardItem> m_listFixReward = [], m_listRandomReward = [];
     [Content] Text m_txtTitle, m_txtStoryInfo, m_txtHiddenInfo, m_txtGold, m_txtExp, m_txtRepeatCountValue;
 
-    /// <summary>What is seen of it: the first for a stage that is new, the second for one that was won, the last where nothing is paid.</summary>
+    /// <summary>
+    /// What is seen of it: the first for a stage that is new, the second for one that was won, the last where nothing
+    /// is paid.
+    /// </summary>
     [Content] ExtendedButton m_btnStart, m_btnRepeat, m_btnFree;
 
     /// <summary>All that tells of prices and rewards.</summary>

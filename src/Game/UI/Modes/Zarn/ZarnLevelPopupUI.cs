@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>One dungeon: its stages at one difficulty, in hell or out of it, and what stars and first clears bring there.</summary>
+/// <summary>
+/// One dungeon: its stages at one difficulty, in hell or out of it, and what stars and first clears bring there.
+/// </summary>
 public sealed class ZarnLevelPopupUI : UIPopup
 {
     const uint NeedsStory = 251010002, NeedsStage = 251010006, NeedsHellStage = 251010001, NeedsStageBefore = 251010008, FirstStageLesson = 15360;

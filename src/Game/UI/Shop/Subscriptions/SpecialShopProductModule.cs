@@ -8,7 +8,10 @@ using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 
-/// <summary>A tab of the special shop: its product, and what that brings. Where everybody gets a smaller one, the two stand side by side.</summary>
+/// <summary>
+/// A tab of the special shop: its product, and what that brings. Where everybody gets a smaller one, the two stand side
+/// by side.
+/// </summary>
 public sealed class SpecialShopProductModule : MonoUIModule
 {
     const uint Subscribed = 200020057;

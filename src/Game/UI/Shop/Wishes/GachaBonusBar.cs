@@ -6,7 +6,10 @@ using Rules.Tables;
 
 namespace Game.UI.Shop;
 
-/// <summary>The drops that wishes of a kind have left, and the three boxes along their way. Only the one that they would bring has colours.</summary>
+/// <summary>
+/// The drops that wishes of a kind have left, and the three boxes along their way. Only the one that they would bring
+/// has colours.
+/// </summary>
 public sealed class GachaBonusBar : Component
 {
     [Content] Slider m_BonusSlide;

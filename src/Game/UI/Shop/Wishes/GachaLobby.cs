@@ -9,7 +9,10 @@ using Rules.Tables;
 
 namespace Game.UI.Shop;
 
-/// <summary>The hall of wishes. For each wish the camera flies round the stone until that bursts, and then the cards are laid out.</summary>
+/// <summary>
+/// The hall of wishes. For each wish the camera flies round the stone until that bursts, and then the cards are laid
+/// out.
+/// </summary>
 public sealed class GachaLobby : Component
 {
     const float AlmostOver = 0.99f;

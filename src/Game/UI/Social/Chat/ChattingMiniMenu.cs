@@ -6,7 +6,10 @@ using Rules.Model;
 
 namespace Game.UI.Social;
 
-/// <summary>What can be done about who said a line. There is one for all lines; it covers the window, so that a click beside it shuts it.</summary>
+/// <summary>
+/// What can be done about who said a line. There is one for all lines; it covers the window, so that a click beside it
+/// shuts it.
+/// </summary>
 public sealed class ChattingMiniMenu : Component, IPointerClick
 {
     [Content] RectTransform m_menu;

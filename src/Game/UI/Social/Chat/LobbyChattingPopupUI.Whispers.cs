@@ -20,7 +20,9 @@ partial class LobbyChattingPopupUI
     static IEnumerable<ChattingBase> Whispers =>
         Log.Where(line => line.chatType == eChattingType.Private && !line.bDelete);
 
-    /// <summary>Catches up with what was said while the window was shut, or before it was made: no window outlives a battle.</summary>
+    /// <summary>
+    /// Catches up with what was said while the window was shut, or before it was made: no window outlives a battle.
+    /// </summary>
     void GatherTargets()
     {
         if (MyHero.Type != m_eSelectedCharType)
@@ -62,7 +64,10 @@ partial class LobbyChattingPopupUI
         OnChattingSetting(eChattingType.Private, nickName);
     }
 
-    /// <summary>The player has ended the talk or ignores the other one, or that one is gone. Who talks to others meanwhile goes on with that.</summary>
+    /// <summary>
+    /// The player has ended the talk or ignores the other one, or that one is gone. Who talks to others meanwhile goes
+    /// on with that.
+    /// </summary>
     public override void OnChattingOnDelNickName(string nickName)
     {
         foreach (var line in Log.Where(line => line.chatType == eChattingType.Private && line.IsWith(nickName)))

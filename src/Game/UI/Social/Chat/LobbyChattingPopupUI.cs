@@ -11,7 +11,8 @@ using static Game.UI.Social.SocialScreens;
 namespace Game.UI.Social;
 
 /// <summary>
-/// The chat's window. It writes nothing into the log: what the player says comes back from the server like everybody else's words.
+/// The chat's window. It writes nothing into the log: what the player says comes back from the server like everybody
+/// else's words.
 /// </summary>
 public sealed partial class LobbyChattingPopupUI : UIPopup
 {

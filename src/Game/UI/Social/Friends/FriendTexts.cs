@@ -18,7 +18,10 @@ static class FriendTexts
 
     const uint Days = 217000013, AsFriends = 217000014;
 
-    /// <summary>The friends' own screen numbers some of them otherwise than a hero's card and the chat do, so that a text serves two failures.</summary>
+    /// <summary>
+    /// The friends' own screen numbers some of them otherwise than a hero's card and the chat do, so that a text serves
+    /// two failures.
+    /// </summary>
     static readonly Dictionary<ErrorCode, (uint InList, uint Elsewhere)> failures = new()
     {
         [FriendPointMaxExceed] = (217001038, TooMuchOf),

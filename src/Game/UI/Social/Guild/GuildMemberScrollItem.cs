@@ -10,7 +10,9 @@ using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
-/// <summary>A member, or somebody who asks to be one. Its one button leaves the guild, manages a member, or answers a request.</summary>
+/// <summary>
+/// A member, or somebody who asks to be one. Its one button leaves the guild, manages a member, or answers a request.
+/// </summary>
 public sealed class GuildMemberScrollItem : BaseScrollItem
 {
     const uint Manage = 209000062, Leave = 209000067, ReallyLeave = 209000088, WouldLikeToJoin = 209000118, Accept = 209000068,

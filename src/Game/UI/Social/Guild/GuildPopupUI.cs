@@ -8,7 +8,10 @@ using GUILD_JOIN_STATUS = OvrinCommon.GUILD_JOIN_STATUS;
 
 namespace Game.UI.Social;
 
-/// <summary>The guild's window: three tabs for a hero without a guild, three others for a member. The one that is open hears the news.</summary>
+/// <summary>
+/// The guild's window: three tabs for a hero without a guild, three others for a member. The one that is open hears the
+/// news.
+/// </summary>
 public sealed class GuildPopupUI : UIPopup
 {
     const int Guild_Contents_Category_Count = 3;
@@ -87,7 +90,10 @@ public sealed class GuildPopupUI : UIPopup
             open?.RefreshGuild();
     }
 
-    /// <summary>What it offers is no longer so: the hero has another place in its guild by now, was sent away, or somebody else was quicker.</summary>
+    /// <summary>
+    /// What it offers is no longer so: the hero has another place in its guild by now, was sent away, or somebody else
+    /// was quicker.
+    /// </summary>
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (code == ErrorCode.DonotHaveGuild && id != MsgID.MsgGetMyGuildInfo)

@@ -4,7 +4,9 @@ using Rules.Tables;
 
 namespace Game.UI.Social;
 
-/// <summary>The hero's guild as its screens need it. A screen may stay open after the hero was sent away: all is empty then.</summary>
+/// <summary>
+/// The hero's guild as its screens need it. A screen may stay open after the hero was sent away: all is empty then.
+/// </summary>
 static class OwnGuild
 {
     static readonly JoinGuildData none = new(new() { GuildPosition = (int)GuildPosition.MEMBER, GuildInfo = new() { Level = 1 } });

@@ -16,7 +16,10 @@ using FriendInfo = OvrinCommon.FriendInfo;
 
 namespace Game.UI.Social;
 
-/// <summary>Another player's hero: how it looks, what it wears, its numbers, and how to be its friend. It is opened with an <see cref="OtherHeroInfo"/>.</summary>
+/// <summary>
+/// Another player's hero: how it looks, what it wears, its numbers, and how to be its friend. It is opened with an
+/// <see cref="OtherHeroInfo"/>.
+/// </summary>
 public sealed class CharacterDetailPopupUI : UIPopup
 {
     const uint Title = 255090001, NoGuild = 255090004;

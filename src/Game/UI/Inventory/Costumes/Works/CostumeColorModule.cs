@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The colours of a costume: those of its grades, as far as the hero has had them. It is opened with the costume's index.</summary>
+/// <summary>
+/// The colours of a costume: those of its grades, as far as the hero has had them. It is opened with the costume's
+/// index.
+/// </summary>
 public sealed class CostumeColorModule : ModulePopup
 {
     const uint NotFoundYet = 211080012;

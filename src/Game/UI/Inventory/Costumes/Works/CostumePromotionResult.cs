@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>What has come of a promotion, an awakening or its shift. It is opened with a <see cref="CostumeResultData"/>.</summary>
+/// <summary>
+/// What has come of a promotion, an awakening or its shift. It is opened with a <see cref="CostumeResultData"/>.
+/// </summary>
 public sealed class CostumePromotionResult : UIPopup
 {
     const uint Promoted = 211030004, NotPromoted = 211030003, Awake = 211050004, Asleep = 211050003, MovedIn = 211070004;

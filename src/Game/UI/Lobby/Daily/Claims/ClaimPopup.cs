@@ -3,7 +3,9 @@ using OvrinProtocol;
 
 namespace Game.UI.Lobby;
 
-/// <summary>A screen of things to claim. It shows the model, and is drawn anew once after a frame in which anything has changed.</summary>
+/// <summary>
+/// A screen of things to claim. It shows the model, and is drawn anew once after a frame in which anything has changed.
+/// </summary>
 public abstract class ClaimPopup : UIPopup
 {
     bool isChanged;

@@ -7,7 +7,10 @@ using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.UI.Lobby;
 
-/// <summary>What a mail says and holds. Most name only a row, of the shop, a calendar or an event, and the rest follows from that.</summary>
+/// <summary>
+/// What a mail says and holds. Most name only a row, of the shop, a calendar or an event, and the rest follows from
+/// that.
+/// </summary>
 public static class PostDataExtension
 {
     const string MailIcon = "UI/UI_Icon/Icon_Mail";

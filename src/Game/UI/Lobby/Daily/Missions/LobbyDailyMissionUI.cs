@@ -7,7 +7,10 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>What is left to do today, in the lobby. Its button folds the list away, and leads to the last reward when all is done.</summary>
+/// <summary>
+/// What is left to do today, in the lobby. Its button folds the list away, and leads to the last reward when all is
+/// done.
+/// </summary>
 public sealed class LobbyDailyMissionUI : UIEventMessageHandler
 {
     [Content] Text m_txtCount;

@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The quests of a day, a week or a month, the one for doing all the others, and the time until they begin anew.</summary>
+/// <summary>
+/// The quests of a day, a week or a month, the one for doing all the others, and the time until they begin anew.
+/// </summary>
 public sealed class QuestPanelModule : MissionPanelBase
 {
     const uint TimeLeft = 205010010;

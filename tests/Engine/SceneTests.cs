@@ -99,9 +99,12 @@ public class SceneTests
         public byte[]? Text;
     }
 
-    [Fact]
-    public void Unused_assets_go_and_those_in_use_stay()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Unused_assets_go_unless_the_world_keeps_them_and_those_in_use_stay(bool keeps)
     {
+        world.KeepsAssets = keeps;
         using var content = new ContentFolder(("Used.txt", "used"), ("Unused.txt", "unused"));
         var used = Content.Load<string>("Used");
         var unused = Watch("Unused");
@@ -109,7 +112,7 @@ public class SceneTests
         world.Step(0.01f);
         Assert.True(sweep.IsDone);
         Assert.Same(used, Content.Load<string>("Used"));
-        Assert.False(unused.IsAlive);
+        Assert.Equal(keeps, unused.IsAlive);
         Assert.Equal("unused", Content.Load<string>("Unused"));
 
         [MethodImpl(MethodImplOptions.NoInlining)]

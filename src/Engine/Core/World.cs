@@ -25,6 +25,7 @@ public sealed class World : IDisposable
         current?.Dispose();
         current = this;
         Time.Reset();
+        KeepsAssets = false;
         Scenes = new(this);
     }
 
@@ -42,7 +43,7 @@ public sealed class World : IDisposable
     public bool WaitsForAssets { get; set; } = true;
 
     /// <summary>Nothing that was loaded is ever released: for tests that change scenes by the hundred.</summary>
-    public bool KeepsAssets { get; set; }
+    public bool KeepsAssets { get => Content.KeepsAll; set => Content.KeepsAll = value; }
 
     internal Routines Routines { get; } = new();
 

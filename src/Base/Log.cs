@@ -5,10 +5,14 @@ public enum Severity { Info, Warning, Error }
 /// <summary>The engine's log: one line to standard error, and to whoever listens.</summary>
 public static class Log
 {
-    /// <summary>Level, text, and the exception if there was one. May be raised on any thread.</summary>
+    /// <summary>
+    /// A line was written: its level, its text, the exception if there was one. May be raised on any thread.
+    /// </summary>
     public static event Action<Severity, string, Exception?>? Written;
 
-    /// <summary>Every line, also those that listeners of <see cref="Written"/> don't get. May be raised on any thread.</summary>
+    /// <summary>
+    /// Every line, also those that listeners of <see cref="Written"/> don't get. May be raised on any thread.
+    /// </summary>
     public static event Action<Severity, string>? Printed;
 
     /// <summary>Lines below this level reach the listeners only.</summary>
@@ -32,7 +36,9 @@ public static class Log
         Printed?.Invoke(level, text);
     }
 
-    /// <summary>A line as it stands. Where the terminal has been closed nobody reads it, and the program goes on.</summary>
+    /// <summary>
+    /// Prints a line as it stands. Where the terminal has been closed nobody reads it, and the program goes on.
+    /// </summary>
     public static void Tell(TextWriter terminal, string line)
     {
         try

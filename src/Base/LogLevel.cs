@@ -16,7 +16,7 @@ public enum LogLevel : uint
     Packet = 64,
 
     CRITICAL = Exception | Error,
-    /// <summary>Those that travel through the engine's log.</summary>
+    /// <summary>The levels that travel through the engine's log.</summary>
     ENGINE_DEFINED = Exception | Error | Warning | Debug,
     UTIL_ALL = 127,
 }

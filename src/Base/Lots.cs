@@ -17,9 +17,15 @@ public static class Lots
         if (all.Exists(lot => lot.Id != before))
             all.RemoveAll(lot => lot.Id == before && before != 0);
         var left = Random.Shared.Next(Math.Max(1, all.Sum(lot => lot.Chance)));
-        var drawn = all.Find(lot => (left -= lot.Chance) < 0).Id;
-        if (drawn != 0)
-            last[pot] = drawn;
-        return drawn;
+        foreach (var (id, chance) in all)
+        {
+            left -= chance;
+            if (left >= 0)
+                continue;
+            if (id != 0)
+                last[pot] = id;
+            return id;
+        }
+        return 0;
     }
 }

@@ -14,41 +14,48 @@ public static partial class ThisDevice
         .Select(name => LocaleForm().Match(Environment.GetEnvironmentVariable(name) ?? ""))
         .FirstOrDefault(match => match.Success, Match.Empty);
 
-    /// <summary>The language that the system speaks with its user, in two small letters; "" where it doesn't tell.</summary>
+    /// <summary>
+    /// The language that the system speaks with its user, in two small letters; "" where it doesn't tell.
+    /// </summary>
     public static string Language => locale.Groups[1].Value;
 
-    /// <summary>Two capital letters; "" where the system doesn't tell.</summary>
+    /// <summary>The country that the system is set to, in two capital letters; "" where it doesn't tell.</summary>
     public static string Country { get; internal set; } = locale.Groups[2].Value;
 
-    /// <summary>Such as "Asia/Seoul".</summary>
+    /// <summary>The name of the time zone, such as "Asia/Seoul".</summary>
     public static string TimeZone => TimeZoneInfo.Local.Id;
 
-    /// <summary>What its maker calls it.</summary>
+    /// <summary>What its maker calls the machine.</summary>
     public static string Model { get; set; } = Read("/sys/devices/virtual/dmi/id/product_name") ?? "Desktop";
 
     /// <summary>The operating system with its version.</summary>
     public static string System { get; } =
-        Read("/etc/os-release")?.Split('\n').FirstOrDefault(line => line.StartsWith("PRETTY_NAME=", StringComparison.Ordinal))?["PRETTY_NAME=".Length..].Trim('"')
-        ?? RuntimeInformation.OSDescription;
+        LinuxForm().Match(Read("/etc/os-release") ?? "") is { Success: true } linux
+            ? linux.Groups[1].Value
+            : RuntimeInformation.OSDescription;
 
     /// <summary>
-    /// Seconds on a clock that nobody sets, and that goes on while the machine sleeps. <see cref="Stopwatch"/> stands still
-    /// then, and the calendar can jump.
+    /// Seconds on a clock that nobody sets, and that goes on while the machine sleeps. <see cref="Stopwatch"/> stands
+    /// still then, and the calendar can jump.
     /// </summary>
     public static double Uptime => OperatingSystem.IsLinux() && ReadClock(SinceBoot, out var time) == 0
         ? time.Seconds + time.Nanoseconds / 1e9 : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>The memory that the game can use, in megabytes.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
-    /// <summary>Of the graphics card, in megabytes; 0 where its driver doesn't tell, or if it has none of its own.</summary>
-    public static int GraphicsMemory { get; } = Enumerable.Range(0, 4)
-        .Select(card => long.TryParse(Read($"/sys/class/drm/card{card}/device/mem_info_vram_total"), out var bytes) ? (int)(bytes / Megabyte) : 0).Max();
+    /// <summary>
+    /// The graphics card's own memory, in megabytes; 0 where its driver doesn't tell, or if it has none.
+    /// </summary>
+    public static int GraphicsMemory { get; } = Enumerable.Range(0, 4).Max(card =>
+        long.TryParse(Read($"/sys/class/drm/card{card}/device/mem_info_vram_total"), out var bytes)
+            ? (int)(bytes / Megabyte)
+            : 0);
 
     /// <summary>Bytes that the user may still write beside a file or folder, which need not exist yet.</summary>
     public static long FreeSpace(string path) => DriveOf(path).AvailableFreeSpace;
 
-    /// <summary>All bytes of that disk.</summary>
+    /// <summary>Bytes that the disk of a file or folder holds in all, used or not.</summary>
     public static long TotalSpace(string path) => DriveOf(path).TotalSize;
 
     static DriveInfo DriveOf(string path)
@@ -109,6 +116,9 @@ public static partial class ThisDevice
 
     [LibraryImport("libc", EntryPoint = "fcntl")]
     private static partial int SetDescriptor(int descriptor, int command, int flags);
+
+    [GeneratedRegex("^PRETTY_NAME=\"?(.*?)\"?$", RegexOptions.Multiline)]
+    private static partial Regex LinuxForm();
 
     // "ko_KR.UTF-8"; "C" and the like name no language.
     [GeneratedRegex("^([a-z]{2})(?:_([A-Z]{2}))?(?![A-Za-z])")]

@@ -9,7 +9,7 @@ public static class Time
     /// <summary>A longer frame counts as this long, so that a hitch does not swallow a whole fade.</summary>
     public const float LongestFrame = 0.1f;
 
-    /// <summary>Seconds. Even a busy machine draws once in a while; longer than that it slept.</summary>
+    /// <summary>Seconds that a frame can take on a busy machine; if it took longer, the machine slept.</summary>
     const float LongestSeen = 1;
 
     static float scale = 1;

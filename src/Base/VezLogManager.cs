@@ -2,7 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Base;
 
-/// <summary>The one way to write to the log. Texts are formats with {0}, {1} …, or stand as they are without values.</summary>
+/// <summary>
+/// Writes what the game has to say to the log, at levels of its own. Texts are formats with {0}, {1} …, or stand as
+/// they are if no values come with them.
+/// </summary>
 public static class VezLogManager
 {
     const string Prefix = "[ZarnLog]";
@@ -10,7 +13,7 @@ public static class VezLogManager
     /// <summary>Whether somebody beside the terminal wants lines of a level just now.</summary>
     public static Func<LogLevel, bool>? IsWanted { get; set; }
 
-    /// <summary>The lines that are wanted.</summary>
+    /// <summary>Gets the lines that are wanted, each with its level.</summary>
     public static Action<LogLevel, string>? Observed { get; set; }
 
     public static void Debug(string format, params object?[] args) => Write(LogLevel.Debug, Prefix + format, args);
@@ -28,7 +31,7 @@ public static class VezLogManager
     /// <summary>What was typed into the developers' console.</summary>
     public static void Command(string format, params object?[] args) => Write(LogLevel.Command, format, args);
 
-    /// <summary>Nothing is swallowed: the exception goes on to the caller.</summary>
+    /// <summary>Throws it: whoever has called decides what becomes of an exception.</summary>
     [DoesNotReturn]
     public static void Exception(Exception exception) => throw exception;
 

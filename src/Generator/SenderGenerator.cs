@@ -35,7 +35,8 @@ public sealed class SenderGenerator : IIncrementalGenerator
         {
             var name = handler.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "SenderAttribute")
                 ?.ConstructorArguments[0].Value ?? handler.Name;
-            var parameters = string.Join(", ", handler.Parameters.Select(p => $"{p.Type.ToDisplayString(Full)} {p.Name}"));
+            var parameters = string.Join(", ",
+                handler.Parameters.Select(p => $"{p.Type.ToDisplayString(Full)} {p.Name}"));
             var values = string.Join(", ", handler.Parameters.Select(p => p.Name));
             text.Append($$"""
                     /// <summary>Tells every listener: {{handler.Name}}.</summary>

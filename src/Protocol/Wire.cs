@@ -7,10 +7,11 @@ public static class Wire
 {
     static class Of<T> where T : IMessage<T>, new()
     {
-        public static readonly MessageParser<T> Parser = new MessageParser<T>(() => new()).WithDiscardUnknownFields(true);
+        public static readonly MessageParser<T> Parser =
+            new MessageParser<T>(() => new()).WithDiscardUnknownFields(true);
     }
 
-    /// <summary>No bytes are a message with every field at its default.</summary>
+    /// <summary>Reads a message. No bytes are one with every field at its default.</summary>
     public static T Parse<T>(ByteString data) where T : IMessage<T>, new() => Of<T>.Parser.ParseFrom(data);
 
     /// <inheritdoc cref="Parse{T}(ByteString)"/>

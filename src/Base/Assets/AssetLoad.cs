@@ -17,7 +17,15 @@ sealed class AssetLoad(Type kind, string path)
     public object? Asset { get; private set; }
     public string? Error { get; private set; }
 
-    public float Progress => IsDone ? 1 : needs.Count == 0 ? 0 : 0.1f + 0.8f * needs.Average(n => n.Progress);
+    public float Progress
+    {
+        get
+        {
+            if (IsDone)
+                return 1;
+            return needs.Count == 0 ? 0 : 0.1f + 0.8f * needs.Average(n => n.Progress);
+        }
+    }
 
     public void Then(Action next)
     {
@@ -75,7 +83,7 @@ sealed class AssetLoad(Type kind, string path)
         }
     }
 
-    /// <summary>Two that need each other would wait for ever.</summary>
+    /// <summary>Whether this one can't end before the other. Two that need each other would wait for ever.</summary>
     bool WaitsFor(AssetLoad other) => this == other || needs.Exists(n => n.WaitsFor(other));
 
     void End((AssetWork? Work, string? Error) read)

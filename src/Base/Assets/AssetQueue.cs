@@ -36,7 +36,8 @@ static class AssetQueue
             ready.Enqueue(step);
     }
 
-    /// <summary>Works through what is ready: for a few milliseconds, or until nothing is left, not even being read.</summary>
+    /// <summary>Works through what is ready.</summary>
+    /// <param name="wait">Until nothing is left that is still being read, instead of a few milliseconds.</param>
     public static void Step(bool wait)
     {
         var start = Stopwatch.GetTimestamp();

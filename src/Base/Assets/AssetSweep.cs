@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Base;
 
 /// <summary>
-/// Lets go of all assets while the garbage collector runs beside the game, and takes up again those that are still there
-/// afterwards: something alive refers to them.
+/// Lets go of all assets while the garbage collector runs beside the game, and takes up again those that are still
+/// there afterwards: something alive refers to them.
 /// </summary>
 sealed class AssetSweep : Request
 {

@@ -21,10 +21,10 @@ public static class Content
         Register<byte[]>(".bytes", file => { var bytes = file.ReadBytes(); return () => bytes; });
     }
 
-    /// <summary>What was learned of the files may be another now.</summary>
+    /// <summary>There are other folders, so what was learned from files may no longer hold.</summary>
     internal static event Action? FoldersChanged;
 
-    /// <summary>Nothing that was read is let go again.</summary>
+    /// <summary>While this is set, <see cref="ReleaseUnused"/> releases nothing.</summary>
     internal static bool KeepsAll { get; set; }
 
     /// <summary>Where compiled content stands; later folders are asked when the earlier ones lack a file.</summary>
@@ -77,11 +77,12 @@ public static class Content
         kinds[typeof(T)].Select(way => path + way.Ending);
 
     /// <summary>
-    /// Teaches a kind of asset. <paramref name="read"/> runs on any thread and does the slow part; what it answers runs on
-    /// the main thread and ends with the asset. Object trees that name a missing one get what <paramref name="standIn"/>
-    /// makes, or none.
+    /// Teaches a kind of asset. <paramref name="read"/> runs on any thread and does the slow part; what it answers runs
+    /// on the main thread and ends with the asset. Object trees that name a missing one get what
+    /// <paramref name="standIn"/> makes, or none.
     /// </summary>
-    public static void Register<T>(string ending, Func<AssetFile, Func<T>> read, Func<T>? standIn = null) where T : class
+    public static void Register<T>(string ending, Func<AssetFile, Func<T>> read, Func<T>? standIn = null)
+        where T : class
     {
         if (!kinds.TryGetValue(typeof(T), out var ways))
             kinds[typeof(T)] = ways = [];
@@ -103,7 +104,9 @@ public static class Content
 
     public static bool IsKind(Type type) => kinds.ContainsKey(type);
 
-    /// <summary>The disk is asked once, and again when the folders are others.</summary>
+    /// <summary>
+    /// Whether there is such an asset. The disk is asked once, and again only when there are other folders.
+    /// </summary>
     public static bool Exists<T>(string path) where T : class =>
         existing.GetOrAdd((typeof(T), path), static asset => Find(asset.Item1, asset.Item2) != null);
 
@@ -130,7 +133,9 @@ public static class Content
     /// <summary>All of a kind that are there now.</summary>
     internal static IEnumerable<T> Loaded<T>() where T : class => loads.Values.Select(load => load.Peek).OfType<T>();
 
-    /// <summary>Forgets every asset that nothing refers to any more. Runs beside the game and takes a few frames.</summary>
+    /// <summary>
+    /// Forgets every asset that nothing refers to any more. Runs beside the game and takes a few frames.
+    /// </summary>
     public static Request ReleaseUnused() => new AssetSweep(loads);
 
     internal static AssetLoad Begin(Type kind, string path)
@@ -144,7 +149,9 @@ public static class Content
     static AssetLoad Get(Type kind, string path, out bool isNew)
     {
         isNew = !loads.TryGetValue((kind, path), out var load) || !load.WakeUp();
-        return isNew ? loads[(kind, path)] = new(kind, path) : load!;
+        if (isNew)
+            loads[(kind, path)] = load = new(kind, path);
+        return load!;
     }
 
     /// <summary>The paths of all assets of a kind, or of those below a folder.</summary>

@@ -1,8 +1,8 @@
 namespace Base;
 
 /// <summary>
-/// Marks a static method that looks for content which the code beside it could not work with. "./tool check" finds it and
-/// calls it: once, for each component of a class in each tree, or with a data table:
+/// Marks a static method that looks for content which the code beside it could not work with. "./tool check" finds it
+/// and calls it: once, for each component of a class in each tree, or with a data table:
 /// <code>
 /// [ContentRule]
 /// static void RowsHaveHeight(ScrollView view, ContentReport report)

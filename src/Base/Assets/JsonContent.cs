@@ -11,8 +11,11 @@ public static class JsonContent
 {
     static readonly JsonSerializerOptions form = new()
     {
-        Converters = { new JsonStringEnumConverter() }, IncludeFields = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true,
+        Converters = { new JsonStringEnumConverter() },
+        IncludeFields = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectRequiredConstructorParameters = true,
+        RespectNullableAnnotations = true,
     };
 
     /// <param name="file">Its path, without the ending. If there is none, the list is empty.</param>
@@ -29,8 +32,9 @@ public static class JsonContent
         }
         catch (JsonException e)
         {
+            var place = new Place(file + ".json", (int)(e.LineNumber ?? 0) + 1);
             var what = e.Message.Split([" Path: ", " LineNumber: "], StringSplitOptions.None)[0];
-            throw new Place(file + ".json", (int)(e.LineNumber ?? 0) + 1).Error(e.Path is null or "$" ? what : $"{e.Path[1..].TrimStart('.')}: {what}");
+            throw place.Error(e.Path is null or "$" ? what : $"{e.Path[1..].TrimStart('.')}: {what}");
         }
     }
 }

@@ -20,7 +20,10 @@ public static class Nearest
         return best == null ? "" : $" (did you mean {best}?)";
     }
 
-    /// <summary>Letters to insert, drop, replace or swap with their neighbour; a difference of case alone counts one.</summary>
+    /// <summary>
+    /// How many letters have to be inserted, dropped, replaced or swapped with their neighbour. A difference of case
+    /// alone counts one.
+    /// </summary>
     static int Distance(string a, string b)
     {
         if (a.Equals(b, StringComparison.OrdinalIgnoreCase))

@@ -1,6 +1,8 @@
 namespace Base;
 
-/// <summary>Something slow that another thread does. What files, servers and archives get wrong ends it with an error.</summary>
+/// <summary>
+/// Something slow that another thread does. What files, servers and archives get wrong ends it with an error.
+/// </summary>
 public abstract class Work : Request
 {
     protected void Begin(Action work) => AssetQueue.Read(() =>

@@ -1,6 +1,8 @@
 namespace Base;
 
-/// <summary>Files that are replaced as a whole: whoever reads finds the old state or the new one, never half of it.</summary>
+/// <summary>
+/// Files that are replaced as a whole: whoever reads finds the old state or the new one, never half of it.
+/// </summary>
 public static class AtomicFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;

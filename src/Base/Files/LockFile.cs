@@ -6,7 +6,9 @@ public static class LockFile
     // What Linux, macOS and Windows say of a file that somebody else holds.
     static readonly int[] held = [11, 35, unchecked((int)0x80070020)];
 
-    /// <summary>Null while another program holds it. It is free again when the stream is closed, or the program ends.</summary>
+    /// <summary>
+    /// Holds the file until the stream is closed or the program ends. Null while another program holds it.
+    /// </summary>
     public static FileStream? TryHold(string path)
     {
         try

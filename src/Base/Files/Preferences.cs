@@ -13,18 +13,20 @@ public static class Preferences
 
     static Dictionary<string, string> values = [];
 
-    /// <summary>The values as this program has read or written them last. Where they differ, it has changed them since.</summary>
+    // The values as this program has read or written them last. Where they differ, it has changed them since.
     static Dictionary<string, string> kept = [];
 
     static string? file;
     static bool isFailing;
 
-    /// <summary>The values don't reach the disk. Raised once, and again only after a <see cref="Save"/> that worked.</summary>
+    /// <summary>
+    /// The values don't reach the disk. Raised once, and again only after a <see cref="Save"/> that worked.
+    /// </summary>
     public static event Action? SavingFailed;
 
     /// <summary>
-    /// Takes up the values of a file. One that can't be understood is put aside, and its spare copy counts; without that, losing
-    /// the options is better than not starting.
+    /// Takes up the values of a file. One that can't be understood is put aside, and its spare copy counts; without
+    /// that, losing the options is better than not starting.
     /// </summary>
     /// <param name="lasting">The keys of values that nothing else brings back. They outlive the file: who deletes it
     /// wants other options.</param>
@@ -32,14 +34,17 @@ public static class Preferences
     /// <see cref="Save"/>.</exception>
     public static void Open(string path, params string[] lasting)
     {
-        var found = Read(path, orSpare: true) ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary();
+        values = Read(path, orSpare: true)
+            ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary()
+            ?? [];
+        kept = new(values);
         file = path;
-        values = found ?? [];
-        kept = new(found ?? []);
         isFailing = false;
     }
 
-    /// <summary>Hears of what other games of the same player have saved since. What has been changed here stays.</summary>
+    /// <summary>
+    /// Hears of what other games of the same player have saved since. What has been changed here stays.
+    /// </summary>
     public static void Refresh()
     {
         if (file != null && Read(file, orSpare: true) is { } there)
@@ -84,7 +89,8 @@ public static class Preferences
     }
 
     /// <summary>
-    /// Where the disk is full or locked, the file stays as it was, the values hold, and the next call tries again.
+    /// Writes the changes to the disk. Where that is full or locked, the file stays as it was, the values hold, and the
+    /// next call tries again.
     /// </summary>
     public static void Save()
     {
@@ -92,7 +98,8 @@ public static class Preferences
             return;
         try
         {
-            var bytes = JsonSerializer.SerializeToUtf8Bytes(Read(file, orSpare: true) is { } there ? Join(there) : values);
+            var there = Read(file, orSpare: true);
+            var bytes = JsonSerializer.SerializeToUtf8Bytes(there != null ? Join(there) : values);
             AtomicFile.Write(file, bytes, isPrivate: true);
             AtomicFile.Write(file + Spare, bytes, isPrivate: true);
             kept = new(values);
@@ -124,7 +131,7 @@ public static class Preferences
     public static float GetFloat(string key, float otherwise = 0) =>
         float.TryParse(GetText(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
-    /// <summary>Kept as "True" and "False".</summary>
+    /// <summary>A value that is kept as "True" or "False".</summary>
     public static bool GetBool(string key, bool otherwise = false) =>
         bool.TryParse(GetText(key), out var value) ? value : otherwise;
 

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Synth;
 
 /// <summary>
-/// Hears as people do: little of what is deep, more of what is bright (the K weighting of broadcasters). It remembers what
-/// came before, so each stream of sound needs an ear of its own.
+/// Hears as people do: little of what is deep, more of what is bright (the K weighting of broadcasters). It remembers
+/// what came before, so each stream of sound needs an ear of its own.
 /// </summary>
 public sealed class Ear
 {
@@ -38,8 +38,11 @@ public sealed class Ear
             var a0 = 1 + k / q + k * k;
             return new()
             {
-                b0 = (high + band * k / q + k * k) / a0, b1 = 2 * (k * k - high) / a0, b2 = (high - band * k / q + k * k) / a0,
-                a1 = 2 * (k * k - 1) / a0, a2 = (1 - k / q + k * k) / a0,
+                b0 = (high + band * k / q + k * k) / a0,
+                b1 = 2 * (k * k - high) / a0,
+                b2 = (high - band * k / q + k * k) / a0,
+                a1 = 2 * (k * k - 1) / a0,
+                a2 = (1 - k / q + k * k) / a0,
             };
         }
 

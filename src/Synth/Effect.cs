@@ -6,10 +6,15 @@ public sealed class Effect
     /// <summary>Decibels above the others, or below them.</summary>
     public float Gain;
 
-    /// <summary>How much comes back from the walls, from 0 to 1, and for how many seconds.</summary>
-    public float Room, Echo = 0.6f;
+    /// <summary>How much comes back from the walls, from 0 to 1.</summary>
+    public float Room;
 
-    /// <summary>How many versions there are, each a little higher or lower. What is heard often needs several.</summary>
+    /// <summary>For how many seconds the walls throw it back.</summary>
+    public float Echo = 0.6f;
+
+    /// <summary>
+    /// How many versions there are, each a little higher or lower. What is heard often needs several.
+    /// </summary>
     public int Takes = 1;
 
     internal List<Play> Plays { get; } = [];
@@ -22,9 +27,10 @@ public sealed class Effect
         foreach (var play in Plays)
         {
             var chords = play.Chords();
+            var length = play.Hold > 0 ? play.Every : play.Fade;
             for (var i = 0; i < chords.Count; i++)
                 foreach (var note in chords[i])
-                    Voice.Play(piece, play, note + shift * 0.7f, play.At + i * play.Every, play.Hold > 0 ? play.Every : play.Fade, 1, chance);
+                    Voice.Play(piece, play, note + shift * 0.7f, play.At + i * play.Every, length, 1, chance);
             if (chords.Count == 0)
             {
                 var tone = play.Copy();

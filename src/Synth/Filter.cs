@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Synth;
 
-/// <summary>Lets low pitches pass, and can make its own limit ring. It stays calm however fast the limit moves.</summary>
+/// <summary>
+/// Lets low pitches pass, and can make its own limit ring. It stays calm however fast the limit moves.
+/// </summary>
 struct Filter
 {
     float first, second, g, damping, share;

@@ -7,14 +7,17 @@ public static class Loudness
 {
     const float Loudest = 0.89f;
 
-    /// <summary>Scales a piece so that the ear finds its loudest stretch as loud as that, unless its peaks forbid it.</summary>
+    /// <summary>
+    /// Scales a piece so that the ear finds its loudest stretch as loud as wanted, unless its peaks forbid it.
+    /// </summary>
     /// <param name="decibels">See <see cref="Ear.Decibels"/>.</param>
     /// <param name="longest">Seconds of a stretch. The ear needs 0.4 to hear how loud something is.</param>
     public static void Even(Piece piece, float decibels, float longest = 0.4f) =>
         Scale(piece, decibels, Ear.Decibels(Most(piece, longest, new Ear().Hear)));
 
     /// <summary>
-    /// The same for a part of an orchestra, whose bass has to carry the others: all above a pitch counts alike.
+    /// Makes a part of an orchestra as loud as wanted. Its bass has to carry the others, so all above a pitch counts
+    /// alike.
     /// </summary>
     public static void Balance(Piece piece, float decibels, float longest, float deep)
     {
@@ -22,11 +25,13 @@ public static class Loudness
         var right = new Filter();
         left.Tune(deep, 0);
         right.Tune(deep, 0);
-        Scale(piece, decibels, 10 * MathF.Log10((float)Most(piece, longest, (l, r) =>
+        var most = (float)Most(piece, longest, (l, r) =>
         {
-            (l, r) = (l - left.Low(l), r - right.Low(r));
+            l -= left.Low(l);
+            r -= right.Low(r);
             return l * l + r * r;
-        }) + 1e-12f));
+        });
+        Scale(piece, decibels, 10 * MathF.Log10(most + 1e-12f));
     }
 
     public static float Peak(Piece piece)

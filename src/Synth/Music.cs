@@ -3,24 +3,30 @@ namespace Synth;
 /// <summary>A piece that goes round: what still sounds at its end sounds into its beginning.</summary>
 public sealed class Music
 {
-    /// <summary>Beats a minute, and in a bar.</summary>
+    /// <summary>Beats a minute.</summary>
     public float Tempo = 100;
+
+    /// <summary>Beats in a bar.</summary>
     public int Beats = 4;
 
     /// <summary>The sections as they follow each other; as they are written, if it is not given.</summary>
     public string Order = "";
 
     /// <inheritdoc cref="Effect.Room"/>
-    public float Room = 0.25f, Echo = 2;
+    public float Room = 0.25f;
+
+    /// <inheritdoc cref="Effect.Echo"/>
+    public float Echo = 2;
 
     /// <inheritdoc cref="Effect.Gain"/>
     public float Gain;
 
     internal Dictionary<string, Section> Sections { get; } = [];
 
-    IEnumerable<Section> Sequence() => Order == "" ? Sections.Values
-        : Order.Split(' ')
-            .Select(name => Sections.GetValueOrDefault(name) ?? throw new FormatException($"there is no section {name}"));
+    IEnumerable<Section> Sequence() => Order == "" ? Sections.Values : Order.Split(' ').Select(Find);
+
+    Section Find(string name) =>
+        Sections.GetValueOrDefault(name) ?? throw new FormatException($"there is no section {name}");
 
     internal void Check() => Play((_, _, _, _, _) => { });
 
@@ -34,8 +40,12 @@ public sealed class Music
             var piece = new Piece((int)(Seconds() * Piece.Rate));
             var chance = new Random(number);
             foreach (var (part, note, at, length, loudness) in played)
+            {
                 // Nobody plays like a machine.
-                Voice.Play(piece, part, note, at + chance.NextSingle() * 0.012f, length, loudness * (0.9f + chance.NextSingle() * 0.15f), chance);
+                var late = chance.NextSingle() * 0.012f;
+                var strength = 0.9f + chance.NextSingle() * 0.15f;
+                Voice.Play(piece, part, note, at + late, length, loudness * strength, chance);
+            }
             Loudness.Balance(piece, played.Key.Gain - 20, longest: 0.4f, deep: 50);
             return piece;
         }).ToList();
@@ -73,13 +83,14 @@ public sealed class Music
                     var held = 1;
                     while (i + held < count && signs[(i + held) % signs.Length] == "-")
                         held++;
-                    var loudness = sign[^1] == '!' ? 1.3f : sign[^1] == '?' ? 0.6f : 1;
+                    var loudness = sign[^1] switch { '!' => 1.3f, '?' => 0.6f, _ => 1 };
                     var chord = chords[(int)(i * part.Step / Beats)];
-                    var strum = 0f;
+                    var at = start + i * part.Step * beat;
                     foreach (var name in sign.TrimEnd('!', '?').Split('+'))
                     {
-                        note(part, Pitch(name, chord, Notes.Read(part.From)), start + i * part.Step * beat + strum, held * part.Step * beat, loudness);
-                        strum += part.Strum;
+                        var pitch = Pitch(name, chord, Notes.Read(part.From));
+                        note(part, pitch, at, held * part.Step * beat, loudness);
+                        at += part.Strum;
                     }
                 }
             }
@@ -87,6 +98,12 @@ public sealed class Music
         }
     }
 
-    static float Pitch(string name, Chord chord, int from) =>
-        name == "R" ? chord.BassFrom(from) : name == "x" ? float.NaN : int.TryParse(name, out var number) && number > 0 ? chord.Tone(number, from) : Notes.Read(name);
+    /// <summary>The pitch that a sign stands for; NaN for "x", the tone's own.</summary>
+    static float Pitch(string name, Chord chord, int from) => name switch
+    {
+        "R" => chord.BassFrom(from),
+        "x" => float.NaN,
+        _ when int.TryParse(name, out var number) && number > 0 => chord.Tone(number, from),
+        _ => Notes.Read(name),
+    };
 }

@@ -17,7 +17,11 @@ sealed class Oscillator
     {
         this.tone = tone;
         this.chance = chance;
-        (phase, shakePhase) = tone.Players > 1 ? (chance.NextSingle(), chance.NextSingle()) : (0, 0);
+        if (tone.Players > 1)
+        {
+            phase = chance.NextSingle();
+            shakePhase = chance.NextSingle();
+        }
         if (tone.Wave == Waveform.Pluck)
             pluck = Excite((int)MathF.Round(Rate / pitch));
     }
@@ -73,15 +77,20 @@ sealed class Oscillator
         return 0;
     }
 
+    /// <summary>A string of that many samples, just plucked by a soft finger.</summary>
     float[] Excite(int length)
     {
         var made = new float[Math.Max(length, 2)];
         var last = 0f;
-        var mean = 0f;
+        var sum = 0f;
         for (var i = 0; i < made.Length; i++)
-            mean += made[i] = last = float.Lerp(chance.NextSingle() * 2 - 1, last, 0.6f); // a soft finger
+        {
+            last = float.Lerp(chance.NextSingle() * 2 - 1, last, 0.6f);
+            made[i] = last;
+            sum += last;
+        }
         for (var i = 0; i < made.Length; i++)
-            made[i] = (made[i] - mean / made.Length) * 1.8f;
+            made[i] = (made[i] - sum / made.Length) * 1.8f;
         return made;
     }
 

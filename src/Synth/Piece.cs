@@ -6,6 +6,7 @@ public sealed class Piece(int expected = Piece.Rate)
 {
     public const int Rate = 44100;
 
+    /// <summary>What is heard on the left; longer than <see cref="Length"/> where there is room left.</summary>
     public float[] Left { get; private set; } = new float[expected + Rate];
     public float[] Right { get; private set; } = new float[expected + Rate];
 
@@ -40,8 +41,8 @@ public sealed class Piece(int expected = Piece.Rate)
     {
         for (var i = 0; i < Length; i++)
         {
-            Left[i] = Left[i] * by;
-            Right[i] = Right[i] * by;
+            Left[i] *= by;
+            Right[i] *= by;
         }
     }
 
@@ -50,8 +51,8 @@ public sealed class Piece(int expected = Piece.Rate)
     {
         for (var i = length; i < Length; i++)
         {
-            Left[i % length] = Left[i % length] + Left[i];
-            Right[i % length] = Right[i % length] + Right[i];
+            Left[i % length] += Left[i];
+            Right[i % length] += Right[i];
         }
         Length = length;
     }
@@ -65,8 +66,9 @@ public sealed class Piece(int expected = Piece.Rate)
             Length--;
         for (var i = 0; i < Math.Min(fade, Length); i++)
         {
-            Left[Length - 1 - i] = Left[Length - 1 - i] * i / fade;
-            Right[Length - 1 - i] = Right[Length - 1 - i] * i / fade;
+            var at = Length - 1 - i;
+            Left[at] = Left[at] * i / fade;
+            Right[at] = Right[at] * i / fade;
         }
     }
 
@@ -75,7 +77,8 @@ public sealed class Piece(int expected = Piece.Rate)
         if (length > Left.Length)
         {
             var capacity = Math.Max(length, Left.Length * 2);
-            (Left, Right) = (Resized(Left, capacity), Resized(Right, capacity));
+            Left = Resized(Left, capacity);
+            Right = Resized(Right, capacity);
         }
         Length = length;
 

@@ -6,12 +6,15 @@ public sealed class Play : Tone
     /// <summary>Seconds from the beginning of the sound.</summary>
     public float At;
 
-    /// <summary>Names such as "E5 B5"; together as "C4+E4+G4". Without any, the tone's own pitch.</summary>
+    /// <summary>
+    /// Names of notes such as "E5 B5"; "C4+E4+G4" sound together. Without any, the tone has its own pitch.
+    /// </summary>
     public string Notes = "";
 
     /// <summary>Seconds from one note to the next.</summary>
     public float Every = 0.08f;
 
+    /// <summary>The notes, each with those that sound together with it.</summary>
     internal List<int[]> Chords() =>
         [.. Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(chord => chord.Split('+').Select(Synth.Notes.Read).ToArray())];

@@ -3,7 +3,7 @@ namespace Synth;
 /// <summary>Some bars of music.</summary>
 public sealed class Section
 {
-    /// <summary>One for each bar: "Am F C/E Gsus4".</summary>
+    /// <summary>A chord for each bar: "Am F C/E Gsus4".</summary>
     public string Chords = "";
 
     /// <summary>An earlier section whose parts play here, too.</summary>

@@ -68,8 +68,10 @@ public sealed class Sheet
         foreach (var child in node.Children)
         {
             var section = child.Tag == "Section" ? Fill(new Section(), child) : throw Unknown(child, "Section");
-            if (section.Like != "")
-                section.Parts.AddRange((music.Sections.GetValueOrDefault(section.Like) ?? throw child.Error($"there is no section {section.Like} before this one")).Parts);
+            if (music.Sections.TryGetValue(section.Like, out var model))
+                section.Parts.AddRange(model.Parts);
+            else if (section.Like != "")
+                throw child.Error($"there is no section {section.Like} before this one");
             foreach (var part in child.Children)
                 section.Parts.Add(part.Tag == "Part" ? ReadPlay(part, new Part()) : throw Unknown(part, "Part"));
             music.Sections[NameOf(child)] = section;
@@ -92,16 +94,20 @@ public sealed class Sheet
 
     T Fill<T>(T target, Node node) where T : notnull
     {
+        var members = Member.All(target.GetType());
         foreach (var (name, value, place) in node.Settings)
         {
             if (name is "name" or "tone")
                 continue;
-            var members = Member.All(target.GetType());
-            if (!members.TryGetValue(char.ToUpperInvariant(name[0]) + name[1..], out var member))
-                throw place.Error($"{node.Tag} has no {name}{Nearest.Hint(name, members.Keys.Select(k => char.ToLowerInvariant(k[0]) + k[1..]))}");
+            if (!members.TryGetValue(Capital(name), out var member))
+            {
+                var known = members.Keys.Select(key => char.ToLowerInvariant(key[0]) + key[1..]);
+                throw place.Error($"{node.Tag} has no {name}{Nearest.Hint(name, known)}");
+            }
             try
             {
-                member.Set(target, Values.Read(member.Type, member.Type.IsEnum ? char.ToUpperInvariant(value[0]) + value[1..] : value, Theme.None));
+                var written = member.Type.IsEnum ? Capital(value) : value;
+                member.Set(target, Values.Read(member.Type, written, Theme.None));
             }
             catch (FormatException e)
             {
@@ -112,6 +118,9 @@ public sealed class Sheet
             Guard(node, () => play.Chords());
         return target;
     }
+
+    /// <summary>Content writes small letters where the fields and values of classes begin with a capital.</summary>
+    static string Capital(string name) => name == "" ? "" : char.ToUpperInvariant(name[0]) + name[1..];
 
     static void Guard(Node node, Action check)
     {

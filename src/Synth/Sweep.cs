@@ -2,7 +2,9 @@ using Engine.Assets.Templates;
 
 namespace Synth;
 
-/// <summary>A value that goes from one number to another while a note sounds; content writes one number for both.</summary>
+/// <summary>
+/// A value that goes from one number to another while a note sounds; content writes one number for both.
+/// </summary>
 public readonly record struct Sweep(float From, float To)
 {
     public static Sweep Read(string text) =>

@@ -20,13 +20,16 @@ static class Voice
             var detune = seat * tone.Detune / 100;
             var pan = Math.Clamp(tone.Pan + seat * tone.Width, -1, 1);
             var gain = loudness * MathF.Pow(10, tone.Gain / 20) / MathF.Sqrt(tone.Players);
-            Play(into, tone, halftones + detune, detune, (int)(at * Rate), length, gain * MathF.Sqrt((1 - pan) / 2), gain * MathF.Sqrt((1 + pan) / 2), chance);
+            var left = gain * MathF.Sqrt((1 - pan) / 2);
+            var right = gain * MathF.Sqrt((1 + pan) / 2);
+            Play(into, tone, halftones + detune, detune, (int)(at * Rate), length, left, right, chance);
         }
     }
 
     // Optimised from the first call on: most of the time that a sound takes is spent here.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Play(Piece into, Tone tone, float halftones, float detune, int start, float length, float left, float right, Random chance)
+    static void Play(Piece into, Tone tone, float halftones, float detune, int start, float length,
+        float left, float right, Random chance)
     {
         var isNote = !float.IsNaN(halftones);
         var note = isNote ? Notes.Hertz(halftones) : 0;
@@ -54,8 +57,11 @@ static class Voice
                 var pitch = isNote ? note : tone.Pitch.At(part) * MathF.Pow(2, detune / 12);
                 if (tone.Bend != 0 && time < tone.BendTime)
                     pitch *= MathF.Pow(2, tone.Bend * (1 - time / tone.BendTime) / 12);
-                if (tone.Vibrato > 0) // players come into it only after a while
-                    pitch *= MathF.Pow(2, MathF.Sin((time * tone.VibratoRate + phase) * MathF.Tau) * tone.Vibrato * Math.Min(time * 2, 1) / 12);
+                if (tone.Vibrato > 0)
+                {
+                    var strength = tone.Vibrato * Math.Min(time * 2, 1); // players come into it only after a while
+                    pitch *= MathF.Pow(2, MathF.Sin((time * tone.VibratoRate + phase) * MathF.Tau) * strength / 12);
+                }
                 wave.Tune(pitch, part);
                 if (hasLow)
                     low.Tune(tone.Low.At(part), tone.Ring);
@@ -79,6 +85,7 @@ static class Voice
         }
     }
 
+    /// <summary>How loud a note is at a time after its beginning, from 0 to 1.</summary>
     static float Envelope(Tone tone, float time, float length)
     {
         const float silence = 6.9f; // a thousandth of the loudness

@@ -20,8 +20,8 @@ public static class Angles
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
             // Straight up or down, yaw and roll turn about the same axis; all of it counts as yaw.
-            var yaw = 2 * MathF.Atan2(q.Y, q.W);
-            return new Vector3(MathF.CopySign(MathF.PI / 2, sinPitch), MathF.IEEERemainder(yaw, 2 * MathF.PI), 0) / ToRadians;
+            var yaw = MathF.IEEERemainder(2 * MathF.Atan2(q.Y, q.W), 2 * MathF.PI);
+            return new Vector3(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0) / ToRadians;
         }
         return new Vector3(
             MathF.Asin(sinPitch),

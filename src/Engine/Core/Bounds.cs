@@ -23,8 +23,9 @@ public readonly record struct Bounds(Vector3 Lowest, Vector3 Highest)
         if (IsEmpty)
             return this;
         var half = Size / 2;
-        var reach = Vector3.Abs(new(by.M11, by.M12, by.M13)) * half.X + Vector3.Abs(new(by.M21, by.M22, by.M23)) * half.Y +
-            Vector3.Abs(new(by.M31, by.M32, by.M33)) * half.Z;
+        var reach = Vector3.Abs(new(by.M11, by.M12, by.M13)) * half.X
+            + Vector3.Abs(new(by.M21, by.M22, by.M23)) * half.Y
+            + Vector3.Abs(new(by.M31, by.M32, by.M33)) * half.Z;
         var center = Vector3.Transform(Center, by);
         return new(center - reach, center + reach);
     }

@@ -6,7 +6,8 @@ namespace Engine.Core;
 
 /// <summary>
 /// A piece of behaviour on a <see cref="GameObject"/>. Its life: OnCreate, OnEnable, OnStart, then the steps, and
-/// OnDisable and OnDestroy at the end. Public fields are filled by content and copied; see <see cref="ContentAttribute"/>.
+/// OnDisable and OnDestroy at the end. Public fields are filled by content and copied; see
+/// <see cref="ContentAttribute"/>.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -56,7 +57,8 @@ public abstract class Component : EngineObject
     public bool IsActive => enabled && !IsDestroyed && GameObject.ActiveInHierarchy;
 
     /// <summary>
-    /// Inside the call that makes the object, parents before children; on an inactive object, when it wakes first.
+    /// Once, inside the call that makes the object, parents before children; on an inactive object, when it wakes
+    /// first.
     /// </summary>
     protected virtual void OnCreate() { }
 
@@ -74,10 +76,12 @@ public abstract class Component : EngineObject
     /// <summary>After routines and animation, before drawing.</summary>
     protected virtual void OnLateFrame() { }
 
-    /// <summary>A trigger on this object met a body, or a body on this object a trigger. After a physics step.</summary>
+    /// <summary>
+    /// A trigger on this object met a body, or a body on this object a trigger. After a physics step.
+    /// </summary>
     protected virtual void OnTriggerEnter(Collider other) { }
 
-    /// <summary>They parted, or the other one is gone or switched off.</summary>
+    /// <summary>A trigger and a body that had met parted, or the other one is gone or switched off.</summary>
     protected virtual void OnTriggerLeave(Collider other) { }
 
     protected virtual void OnDisable() { }

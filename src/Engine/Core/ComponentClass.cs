@@ -8,11 +8,13 @@ namespace Engine.Core;
 sealed class ComponentClass
 {
     static readonly Dictionary<Type, ComponentClass> known = [];
-    static readonly Type[] pointerHandlers = [typeof(IPointerDown), typeof(IPointerUp), typeof(IPointerClick), typeof(IPointerDrag), typeof(IPointerHover)];
+    static readonly Type[] pointerHandlers =
+        [typeof(IPointerDown), typeof(IPointerUp), typeof(IPointerClick), typeof(IPointerDrag), typeof(IPointerHover)];
 
     public readonly Type Type;
     public readonly int Order;
-    public readonly bool HasCreate, HasEnable, HasStart, HasPhysicsStep, HasFrame, HasLateFrame, HasDisable, HasDestroy, HearsPointers;
+    public readonly bool HasCreate, HasEnable, HasStart, HasPhysicsStep, HasFrame, HasLateFrame, HasDisable, HasDestroy;
+    public readonly bool HearsPointers;
 
     Func<Component>? create;
     Action<object, object>? copy;

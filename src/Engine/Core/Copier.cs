@@ -9,7 +9,8 @@ static class Copier
     static readonly List<EngineObject> made = [];
     static int run;
 
-    public static T Copy<T>(T original, Transform? parent, Vector3? position, Quaternion? rotation) where T : EngineObject
+    public static T Copy<T>(T original, Transform? parent, Vector3? position, Quaternion? rotation)
+        where T : EngineObject
     {
         var source = original switch
         {
@@ -88,7 +89,9 @@ static class Copier
         made.Add(copy);
     }
 
-    /// <summary>The counterpart in the copy of something in the original, or the thing itself if it is outside.</summary>
+    /// <summary>
+    /// The counterpart in the copy of something in the original, or the thing itself if it is outside.
+    /// </summary>
     public static object? MoveOver(object? original) =>
         original is EngineObject o && o.CopyRun == run ? made[o.CopyIndex] : original;
 }

@@ -16,7 +16,8 @@ static class CopyPlan
     /// <summary>The fields of a class, up to a base class, that belong to its content.</summary>
     public static IEnumerable<FieldInfo> ContentFields(Type type, Type? upTo)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var at = type; at != null && at != upTo && at != typeof(object); at = at.BaseType)
             foreach (var field in at.GetFields(own))
                 if (field.IsPublic || field.IsDefined(typeof(ContentAttribute)) || IsPublicProperty(at, field))
@@ -33,7 +34,11 @@ static class CopyPlan
     {
         ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
         ParameterExpression source = Expression.Variable(type), target = Expression.Variable(type);
-        List<Expression> steps = [Expression.Assign(source, Expression.Convert(from, type)), Expression.Assign(target, Expression.Convert(to, type))];
+        List<Expression> steps =
+        [
+            Expression.Assign(source, Expression.Convert(from, type)),
+            Expression.Assign(target, Expression.Convert(to, type)),
+        ];
         foreach (var field in ContentFields(type, upTo))
         {
             var value = Expression.Field(source, field);
@@ -68,16 +73,25 @@ static class CopyPlan
             || type == typeof(object))
             return Expression.Convert(Expression.Call(moveOver, value), type);
         if (ElementOf(type) is { } element)
-            return Expression.Call(typeof(CopyPlan), type.IsArray ? nameof(CopyArray) : nameof(CopyList), [element], value);
+        {
+            var copy = type.IsArray ? nameof(CopyArray) : nameof(CopyList);
+            return Expression.Call(typeof(CopyPlan), copy, [element], value);
+        }
         if (type.IsDefined(typeof(RecordAttribute), inherit: true))
             return Expression.Call(typeof(CopyPlan), nameof(CopyRecord), [type], value);
         return typeof(IEnumerable).IsAssignableFrom(type) ? null : value;
     }
 
     /// <summary>What a list or an array holds; null for a single value, such as the bytes of a file.</summary>
-    public static Type? ElementOf(Type type) => type == typeof(byte[]) ? null : type.IsSZArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
-        : null;
+    public static Type? ElementOf(Type type)
+    {
+        if (type == typeof(byte[]))
+            return null;
+        if (type.IsSZArray)
+            return type.GetElementType();
+        var isList = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+        return isList ? type.GetGenericArguments()[0] : null;
+    }
 
     static void CopyInto(ICopied? from, ICopied? to)
     {

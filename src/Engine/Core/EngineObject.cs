@@ -12,7 +12,7 @@ public abstract class EngineObject : IAsset
 {
     static int lastId;
 
-    /// <summary>Never used twice while the program runs.</summary>
+    /// <summary>A number that no other one gets while the program runs.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
     public abstract string Name { get; set; }
@@ -52,7 +52,7 @@ public abstract class EngineObject : IAsset
     public static T Instantiate<T>(T original, Transform? parent = null) where T : EngineObject =>
         Copier.Copy(original, parent, null, null);
 
-    /// <summary>The same, at a place in the world.</summary>
+    /// <summary>Copies an object with all below it, as the other <c>Instantiate</c>, to a place in the world.</summary>
     public static T Instantiate<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null)
         where T : EngineObject => Copier.Copy(original, parent, position, rotation);
 

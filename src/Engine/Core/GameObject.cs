@@ -13,8 +13,8 @@ public sealed class GameObject : EngineObject
     bool isEnding;
 
     /// <summary>
-    /// An active object, at the top of the scene or below <paramref name="parent"/>. Below a rectangle of the UI, it gets
-    /// one, too.
+    /// An active object, at the top of the scene or below <paramref name="parent"/>. Below a rectangle of the UI, it
+    /// gets one, too.
     /// </summary>
     public GameObject(string name = "Object", Transform? parent = null)
         : this(parent is RectTransform ? new RectTransform() : new Transform(), name)
@@ -133,7 +133,10 @@ public sealed class GameObject : EngineObject
     /// <summary>The component, added if the object has none yet.</summary>
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first on this object or below it: parent first, then in the order of children.</summary>
+    /// <summary>
+    /// The first component of a class or interface on this object or below it: parent first, then in the order of
+    /// children.
+    /// </summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
         if (!inactive && !ActiveInHierarchy)
@@ -146,7 +149,9 @@ public sealed class GameObject : EngineObject
         return null;
     }
 
-    /// <summary>All on this object and below it, in the same order.</summary>
+    /// <summary>
+    /// All components of a class or interface on this object and below it: parent first, then in the order of children.
+    /// </summary>
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -154,7 +159,7 @@ public sealed class GameObject : EngineObject
         return found;
     }
 
-    /// <summary>The same, added to a list of the caller's.</summary>
+    /// <summary>Adds what the other <c>GetAllBelow</c> finds to a list of the caller's.</summary>
     public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class
     {
         if (IsDestroyed || (!inactive && !ActiveInHierarchy))
@@ -164,7 +169,7 @@ public sealed class GameObject : EngineObject
             Transform.GetChild(i).GameObject.GetAllBelow(into, inactive);
     }
 
-    /// <summary>All of a class or interface on this object alone, added to a list of the caller's.</summary>
+    /// <summary>Adds all components of a class or interface on this object alone to a list of the caller's.</summary>
     public void GetAll<T>(List<T> into) where T : class
     {
         for (var i = 0; i < count; i++)
@@ -174,7 +179,7 @@ public sealed class GameObject : EngineObject
             into.Add(transform);
     }
 
-    /// <summary>The first on this object or on one above it.</summary>
+    /// <summary>The first component of a class or interface on this object or on one above it.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var at = Transform; at is not null; at = at.Parent)
@@ -244,7 +249,7 @@ public sealed class GameObject : EngineObject
     /// </summary>
     internal void RefreshActive() => RefreshActive([this]);
 
-    /// <summary>The same for several trees, all of which count as active before the first hook runs.</summary>
+    /// <summary>Brings several trees in line, all of which count as active before the first hook runs.</summary>
     internal static void RefreshActive(ReadOnlySpan<GameObject> tops)
     {
         var changed = World.Current.Borrow();

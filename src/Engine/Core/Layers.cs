@@ -7,7 +7,11 @@ public static class Layers
 
     static readonly string[] names = new string[32];
 
-    static Layers() => (names[0], names[UI]) = ("Default", "UI");
+    static Layers()
+    {
+        Name(0, "Default");
+        Name(UI, "UI");
+    }
 
     public static void Name(int layer, string name) => names[layer] = name;
 

@@ -46,7 +46,9 @@ public sealed class Routine
             Run();
     }
 
-    /// <summary>The same for the end of the frame, which may follow a step in the same frame.</summary>
+    /// <summary>
+    /// Runs the next step if it waits for the end of the frame, which may follow another step in the same frame.
+    /// </summary>
     internal void ContinueAtEnd()
     {
         if (!IsDone && WaitsForEndOfFrame)
@@ -103,11 +105,7 @@ public sealed class Routine
                     (outer ??= new()).Push(steps);
                     steps = inner;
                 }
-                else if (!MustWait(steps.Current))
-                {
-                    continue;
-                }
-                else
+                else if (MustWait(steps.Current))
                 {
                     break;
                 }

@@ -1,8 +1,8 @@
 namespace Engine.Core;
 
 /// <summary>
-/// Opens scenes, one at a time. Everything that is not persistent is destroyed first, then the new objects are made, then
-/// the request is done.
+/// Opens scenes, one at a time. Everything that is not persistent is destroyed first, then the new objects are made,
+/// then the request is done.
 /// </summary>
 public sealed class Scenes
 {

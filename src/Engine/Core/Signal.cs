@@ -8,7 +8,8 @@ namespace Engine.Core;
 /// </summary>
 public abstract class SignalBase<T> : ICopied, IBindable where T : Delegate
 {
-    internal readonly record struct Binding(object Target, string Operation, MethodInvoker Call, bool TakesValue, object? Constant);
+    internal readonly record struct Binding(
+        object Target, string Operation, MethodInvoker Call, bool TakesValue, object? Constant);
 
     // Replaced, never changed: a signal that is being raised goes on with those that it began with.
     private protected T[] Listeners = [];
@@ -61,8 +62,13 @@ public abstract class SignalBase<T> : ICopied, IBindable where T : Delegate
 
     private protected static bool IsGone(T listener) => listener.Target is EngineObject { IsDestroyed: true };
 
-    private protected static void Report(Exception e, object? target) =>
-        Log.Exception(e, target is Component c ? $"{c.GetType().Name} on {c.Transform.Path}" : $"a listener in {target?.GetType().Name}");
+    private protected static void Report(Exception e, object? target)
+    {
+        if (target is Component component)
+            component.Report(e);
+        else
+            Log.Exception(e, $"a listener in {target?.GetType().Name}");
+    }
 }
 
 /// <summary>An event without a value.</summary>
@@ -97,8 +103,8 @@ public sealed class Signal<T> : SignalBase<Action<T>>
     public override Type ValueType => typeof(T);
 
     /// <summary>
-    /// Where a listener changes the value that it is told, those behind it hear of the later one alone. Two that write back what
-    /// they hear would go on for ever.
+    /// Tells all listeners. Where one of them changes the value that it is told, those behind it hear of the later one
+    /// alone: two that write back what they hear would go on for ever.
     /// </summary>
     public void Raise(T value)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Core;
 
 /// <summary>
-/// Arrays for what grows while it is switched on, such as particles and trails: hundreds come and go in a fight, and few are
-/// there at once. For the main thread.
+/// Arrays for what grows while it is switched on, such as particles and trails: hundreds come and go in a fight, and
+/// few are there at once. For the main thread.
 /// </summary>
 static class Spare<T> where T : unmanaged
 {
@@ -14,7 +14,7 @@ static class Spare<T> where T : unmanaged
     static readonly Stack<T[]>?[] shelves = new Stack<T[]>[32];
     static readonly int[] made = new int[32];
 
-    /// <summary>Gives it twice the room. What it holds stays.</summary>
+    /// <summary>Puts an array of twice the length in the place of another one. What that holds stays.</summary>
     public static void Grow(ref T[] items)
     {
         var length = Math.Max(Shortest, items.Length * 2);
@@ -23,7 +23,8 @@ static class Spare<T> where T : unmanaged
         if (shelf.Count == 0)
         {
             var more = Math.Max(1, MadeAtOnce / length);
-            shelf.EnsureCapacity(made[size] += more); // there is room for all of them to come back
+            made[size] += more;
+            shelf.EnsureCapacity(made[size]); // there is room for all of them to come back
             for (var i = 0; i < more; i++)
                 shelf.Push(new T[length]);
         }
@@ -33,7 +34,7 @@ static class Spare<T> where T : unmanaged
         items = larger;
     }
 
-    /// <summary>Leaves it without any room.</summary>
+    /// <summary>Takes an array back, and leaves an empty one.</summary>
     public static void Free(ref T[] items)
     {
         if (items.Length > 0)

@@ -262,7 +262,9 @@ public class Transform : Component
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
 
-    /// <summary>A point of the world in local coordinates. With a scale of 0 there is none, and the answer is 0.</summary>
+    /// <summary>
+    /// A point of the world in local coordinates. With a scale of 0 there is none, and the answer is 0.
+    /// </summary>
     public Vector3 InverseTransformPoint(Vector3 point) =>
         Matrix4x4.Invert(ToWorld, out var inverse) ? Vector3.Transform(point, inverse) : default;
 
@@ -337,7 +339,7 @@ public class Transform : Component
         return to;
     }
 
-    /// <summary>Makes room for so many, for a parent whose children come and go all the time.</summary>
+    /// <summary>Makes room for so many children, for a parent whose children come and go all the time.</summary>
     public void ReserveChildren(int capacity)
     {
         if (!ReferenceEquals(children, none))

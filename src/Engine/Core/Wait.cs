@@ -1,6 +1,8 @@
 namespace Engine.Core;
 
-/// <summary>What a routine yields to go on later. Anything that is no wait, null included, means the next frame.</summary>
+/// <summary>
+/// What a routine yields to go on later. Anything that is no wait, null included, means the next frame.
+/// </summary>
 public sealed class Wait
 {
     internal enum Kind { Frame, EndOfFrame, Seconds, RealSeconds, Until }

@@ -1,8 +1,8 @@
 namespace Engine.Core;
 
 /// <summary>
-/// All that lives, and the frame that keeps it going. It knows no window: <see cref="Step"/> runs one frame of any length,
-/// so a test can play minutes in milliseconds. There is one world at a time.
+/// All that lives, and the frame that keeps it going. It knows no window: <see cref="Step"/> runs one frame of any
+/// length, so a test can play minutes in milliseconds. There is one world at a time.
 /// </summary>
 public sealed class World : IDisposable
 {
@@ -87,7 +87,9 @@ public sealed class World : IDisposable
         Routines.EndFrame();
     }
 
-    /// <summary>Physics steps count from now, so that what begins here plays the same however long the way to it was.</summary>
+    /// <summary>
+    /// Physics steps count from now, so that what begins here plays the same however long the way to it was.
+    /// </summary>
     public void AlignPhysics() => physicsTime = 0;
 
     void RunPhysics()

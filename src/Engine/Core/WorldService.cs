@@ -1,6 +1,8 @@
 namespace Engine.Core;
 
-/// <summary>Places in a frame where services work, in this order. Components have their own steps between them.</summary>
+/// <summary>
+/// Places in a frame where services work, in this order. Components have their own steps between them.
+/// </summary>
 public enum Phase
 {
     /// <summary>Before anything else: what went down or up holds for the whole frame.</summary>
@@ -15,12 +17,14 @@ public enum Phase
     Draw,
 }
 
-/// <summary>Does the work of all components of a kind together. Made by <see cref="World.Service{T}"/> on first use.</summary>
+/// <summary>
+/// Does the work of all components of a kind together. Made by <see cref="World.Service{T}"/> on first use.
+/// </summary>
 public abstract class WorldService
 {
     public abstract Phase Phase { get; }
 
-    /// <summary>Within the phase, lower ones go first.</summary>
+    /// <summary>Its place within the phase: services with a lower one go first.</summary>
     public virtual int Order => 0;
 
     protected abstract void Step();

@@ -10,6 +10,10 @@ public abstract class Asset : EngineObject
 
     public override string Name { get; set; } = "";
 
-    private protected override void NoteOrigin(string path) =>
-        (Path, Name) = (path, Name == "" ? System.IO.Path.GetFileName(path) : Name);
+    private protected override void NoteOrigin(string path)
+    {
+        Path = path;
+        if (Name == "")
+            Name = System.IO.Path.GetFileName(path);
+    }
 }

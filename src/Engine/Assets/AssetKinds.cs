@@ -22,7 +22,8 @@ static class AssetKinds
         Content.Register(".png", Texture.Read, Texture.StandIn);
         foreach (var ending in (string[])[".ogg", ".mp3", ".flac", ".wav"])
             Content.Register(ending, Sound.Read);
-        Content.Register(typeof(Sprite), () => Sprite.Whole(Texture.StandIn()), new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture));
+        Content.Register(typeof(Sprite), () => Sprite.Whole(Texture.StandIn()),
+            new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture));
         Content.Register(Shader.Ending, Shader.Read);
         Content.Register(typeof(Material), null, new AssetKind(MaterialFile.Ending, MaterialFile.Read));
         Content.Register(ClipFile.Ending, ClipFile.Read);

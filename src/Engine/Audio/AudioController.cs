@@ -3,8 +3,8 @@ using Engine.Core;
 namespace Engine.Audio;
 
 /// <summary>
-/// Brings sounds into the game while it is active. In each of its folders, a folder is a category and a file in it an item
-/// that is called like the file. Files "Hit~1", "Hit~2" are takes of one item.
+/// Brings sounds into the game while it is active. In each of its folders, a folder is a category and a file in it an
+/// item that is called like the file. Files "Hit~1", "Hit~2" are takes of one item.
 /// </summary>
 public sealed class AudioController : Component
 {
@@ -13,12 +13,14 @@ public sealed class AudioController : Component
 
     public List<string> Folders = [];
 
-    /// <summary>The category of its music. A piece takes many megabytes, so each is only read when it is first played.</summary>
+    /// <summary>
+    /// The category of its music. A piece takes many megabytes, so each is only read when it is first played.
+    /// </summary>
     public string Music = "BGM";
 
     internal readonly Dictionary<string, SoundItem> Items = [];
 
-    /// <summary>Of all its sounds.</summary>
+    /// <summary>The paths of all sounds that it brings.</summary>
     public IEnumerable<string> Paths =>
         from folder in Folders
         from path in Content.NamesOf(typeof(Sound), folder).Distinct().Order(StringComparer.Ordinal)
@@ -39,9 +41,10 @@ public sealed class AudioController : Component
 
     protected override void OnDisable() => World.Current.Service<SoundService>().Controllers.Remove(this);
 
-    /// <summary>What the game calls it.</summary>
+    /// <summary>The name by which the game asks for the sound of a path.</summary>
     public static string IdOf(string path) => Path.GetFileName(path).Split('~')[0];
 
+    /// <summary>The category to which the sound of a path belongs.</summary>
     public static string CategoryOf(string path) => Path.GetFileName(Path.GetDirectoryName(path)!);
 
     [ContentRule]

@@ -42,14 +42,19 @@ public sealed class AudioSource : Component
 
     protected override void OnDisable() => Stop();
 
-    /// <summary>From its beginning.</summary>
+    /// <summary>Plays the sound from its beginning.</summary>
     public void Play()
     {
         Stop();
         if (!Sound)
             return;
         var sounds = World.Current.Service<SoundService>();
-        voice = sounds.Start(new(Sound, sounds.Category(Category), Name) { Volume = volume, Loops = Loops, Source = HasPlace ? Transform : null });
+        voice = sounds.Start(new(Sound, sounds.Category(Category), Name)
+        {
+            Volume = volume,
+            Loops = Loops,
+            Source = HasPlace ? Transform : null,
+        });
     }
 
     public void Stop(float fade = 0) => voice?.Stop(fade);

@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Engine.Audio;
 
 /// <summary>
-/// Lets the sound device have what the mixer makes, from a thread of its own, so that neither a slow frame nor a garbage
-/// collection is heard. Without a device it does nothing.
+/// Lets the sound device have what the mixer makes, from a thread of its own, so that neither a slow frame nor a
+/// garbage collection is heard. Without a device it does nothing.
 /// </summary>
 sealed unsafe class Loudspeaker : IDisposable
 {
@@ -34,9 +34,13 @@ sealed unsafe class Loudspeaker : IDisposable
     /// </summary>
     static void Hush()
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) &&
-            NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
-            ((delegate* unmanaged[Cdecl]<void*, int>)setHandler)((delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>)&Ignore);
+        if (!OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libasound.so.2", out var library)
+            || !NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var place))
+            return;
+        var setHandler = (delegate* unmanaged[Cdecl]<void*, int>)place;
+        delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler = &Ignore;
+        _ = setHandler(handler);
 
         [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
         static void Ignore(byte* file, int line, byte* function, int error, byte* text)

@@ -1,8 +1,8 @@
 namespace Engine.Audio;
 
 /// <summary>
-/// Adds up all that is heard. It knows no device: whoever asks for the next piece gets it, and a machine without sound asks
-/// for none.
+/// Adds up all that is heard. It knows no device: whoever asks for the next piece gets it, and a machine without sound
+/// asks for none.
 /// </summary>
 sealed class Mixer
 {
@@ -41,8 +41,9 @@ sealed class Mixer
                 }
                 else if (!voice.IsHeld && spare != null)
                 {
+                    // Or they would outlive their scene.
                     voice.Sound = null!;
-                    voice.Source = null; // or they would outlive their scene
+                    voice.Source = null;
                     spare.Push(voice);
                 }
             voices.Clear();
@@ -86,6 +87,7 @@ sealed class Mixer
         var pace = (double)voice.Sound.Rate / Rate * voice.Pace;
         var samples = voice.Sound.Samples;
         var frames = voice.Sound.Frames;
+        var afterLast = voice.Loops ? 0 : frames - 1; // the last frame of a loop leads over to its first one
         for (var i = first * 2; i < into.Length; i += 2)
         {
             if (voice.Position >= frames)
@@ -99,8 +101,7 @@ sealed class Mixer
             }
             var at = (int)voice.Position;
             var between = (float)(voice.Position - at);
-            // The last frame of a loop leads over to its first one.
-            var next = at + 1 < frames ? at + 1 : voice.Loops ? 0 : at;
+            var next = at + 1 < frames ? at + 1 : afterLast;
             heard += step;
             var gain = heard * (voice.Fade / short.MaxValue);
             into[i] += gain.X * float.Lerp(samples[2 * at], samples[2 * next], between);
@@ -137,7 +138,8 @@ sealed class Mixer
             var right = piece[i + 1] * Volume;
             peak = Math.Max(peak * Recovery, Math.Max(Math.Abs(left), Math.Abs(right)));
             var gain = peak > Loudest ? Loudest / peak : 1;
-            (piece[i], piece[i + 1]) = (left * gain, right * gain);
+            piece[i] = left * gain;
+            piece[i + 1] = right * gain;
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Engine.Audio;
 /// <summary>A recording, ready to be heard. It needs no sound device.</summary>
 public sealed unsafe class Sound : Asset
 {
-    /// <summary>Left and right in turns.</summary>
+    /// <summary>What is heard, left and right in turns.</summary>
     public readonly short[] Samples;
 
     /// <summary>Frames in a second; one for each ear.</summary>
@@ -20,7 +20,7 @@ public sealed unsafe class Sound : Asset
 
     public int Frames => Samples.Length / 2;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long it is, in seconds.</summary>
     public float Length => (float)Frames / Rate;
 
     /// <summary>Reads one of the usual kinds of file.</summary>

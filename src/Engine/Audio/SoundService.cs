@@ -43,10 +43,14 @@ sealed class SoundService : WorldService
     public readonly List<AudioController> Controllers = [];
     public readonly Mixer Mixer = new();
 
-    /// <summary>Hears the names of what was asked for and stayed silent: nobody brought it, or too much sounds already.</summary>
+    /// <summary>
+    /// Hears the names of what was asked for and stayed silent: nobody brought it, or too much sounds already.
+    /// </summary>
     public Action<string>? Missed;
 
-    /// <summary>A sound device plays what the mixer makes, and so takes it onwards; otherwise each frame does.</summary>
+    /// <summary>
+    /// A sound device plays what the mixer makes, and so takes it onwards; otherwise each frame does.
+    /// </summary>
     public bool IsHeard;
 
     public override Phase Phase => Phase.Animate;
@@ -54,8 +58,12 @@ sealed class SoundService : WorldService
     /// <summary>After all that may move a source.</summary>
     public override int Order => 100;
 
-    public SoundCategory Category(string name) =>
-        categories.TryGetValue(name, out var found) ? found : categories[name] = new(name);
+    public SoundCategory Category(string name)
+    {
+        if (!categories.TryGetValue(name, out var found))
+            categories[name] = found = new(name);
+        return found;
+    }
 
     public SoundItem? Find(string id)
     {
@@ -65,7 +73,7 @@ sealed class SoundService : WorldService
         return null;
     }
 
-    /// <summary>The same for what has to be heard now.</summary>
+    /// <summary>Finds what has to be heard now, and tells <see cref="Missed"/> if nobody brought it.</summary>
     public SoundItem? Ask(string id)
     {
         var item = Find(id);
@@ -120,13 +128,15 @@ sealed class SoundService : WorldService
             return;
         nextMusic = null;
         music?.Stop(MusicChange);
-        music = item.Next(chance) is not { } sound ? null : Start(new(sound, item.Category, item.Id)
-        {
-            Volume = volume,
-            Loops = true,
-            Delay = (long)(delay * Mixer.Rate),
-            Position = start * sound.Rate,
-        });
+        music = null;
+        if (item.Next(chance) is { } sound)
+            music = Start(new(sound, item.Category, item.Id)
+            {
+                Volume = volume,
+                Loops = true,
+                Delay = (long)(delay * Mixer.Rate),
+                Position = start * sound.Rate,
+            });
     }
 
     public void StopMusic(float fade)
@@ -162,7 +172,9 @@ sealed class SoundService : WorldService
             Settle(voice);
     }
 
-    /// <summary>Works out how loud each ear hears it. One hears from where one sees, and on the side where one sees it.</summary>
+    /// <summary>
+    /// Works out how loud each ear hears a voice. One hears from where one sees, and on the side where one sees it.
+    /// </summary>
     void Settle(Voice voice)
     {
         if (!voice.Source || !ears)

@@ -3,14 +3,14 @@ using Engine.Core;
 namespace Engine.Audio;
 
 /// <summary>
-/// Plays sounds by their names. What there is to play, active <see cref="AudioController"/>s bring. An unknown name plays
-/// nothing, and so does a machine without a sound device, where everything else goes on as usual.
+/// Plays sounds by their names. What there is to play, active <see cref="AudioController"/>s bring. An unknown name
+/// plays nothing, and so does a machine without a sound device, where everything else goes on as usual.
 /// </summary>
 public static class Sounds
 {
     static SoundService Service => World.Current.Service<SoundService>();
 
-    /// <summary>Of all together, from 0 to 1.</summary>
+    /// <summary>How loud all is together, from 0 to 1.</summary>
     public static float Volume
     {
         get => Service.Mixer.Volume;
@@ -20,6 +20,7 @@ public static class Sounds
     /// <summary>The item of that name; null if nobody brought it.</summary>
     public static SoundItem? Find(string id) => Service.Find(id);
 
+    /// <summary>Plays a sound; null if it can't be heard just now.</summary>
     /// <param name="source">What it sounds from, wherever that goes; null for a sound without a place.</param>
     /// <param name="delay">Seconds of real time.</param>
     public static Voice? Play(string id, Transform? source = null, float volume = 1, float delay = 0)
@@ -29,7 +30,7 @@ public static class Sounds
         return voice;
     }
 
-    /// <summary>The same for whoever has no more to do with it. Allocates nothing.</summary>
+    /// <summary>Plays a sound with which the caller has no more to do. Allocates nothing.</summary>
     public static void PlayAndForget(string id, Transform? source = null, float volume = 1, float delay = 0)
     {
         if (Service.Ask(id) is { } item)
@@ -39,7 +40,9 @@ public static class Sounds
     /// <summary>Ends everything that sounds by that name.</summary>
     public static void Stop(string id) => Service.Stop(id);
 
-    /// <summary>Plays over and over, in place of the music before. That goes on until the new piece has been read.</summary>
+    /// <summary>
+    /// Plays a piece over and over, in place of the music before. That goes on until the new piece has been read.
+    /// </summary>
     /// <param name="start">Seconds of the piece to leave out the first time.</param>
     public static void PlayMusic(string id, float volume = 1, float delay = 0, float start = 0)
     {
@@ -49,7 +52,7 @@ public static class Sounds
 
     public static void StopMusic(float fade = 0) => Service.StopMusic(fade);
 
-    /// <summary>A category is a folder of sounds, such as "BGM" or "UI".</summary>
+    /// <summary>How loud a category is. That is a folder of sounds, such as "BGM" or "UI".</summary>
     public static float GetVolume(string category) => Service.Category(category).Volume;
 
     public static void SetVolume(string category, float volume) =>

@@ -21,7 +21,7 @@ public sealed class Voice
     internal float Fade = 1, FadeStep;
     internal bool IsNew = true;
 
-    /// <summary>Somebody holds it, so it is never used for another sound.</summary>
+    /// <summary>Whether somebody holds it, so that it is never used for another sound.</summary>
     internal bool IsHeld = true;
 
     internal Voice() { }
@@ -56,10 +56,10 @@ public sealed class Voice
 
     public bool IsPaused { get; set; }
 
-    /// <summary>Came to its end or was stopped.</summary>
+    /// <summary>It came to its end or was stopped.</summary>
     public bool IsDone { get; internal set; }
 
-    /// <summary>Is being faded out.</summary>
+    /// <summary>Whether it is being faded out.</summary>
     internal bool IsEnding => FadeStep < 0;
 
     /// <summary>Seconds of the recording that have been heard.</summary>

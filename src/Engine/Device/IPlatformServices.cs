@@ -1,12 +1,14 @@
 namespace Engine.Device;
 
-/// <summary>What phones offer to their games: accounts, messages that come when the game is not running, achievements.</summary>
+/// <summary>
+/// What phones offer to their games: accounts, messages that come when the game is not running, achievements.
+/// </summary>
 public interface IPlatformServices
 {
-    /// <summary>The ones in use.</summary>
+    /// <summary>The services of the system that the game runs on.</summary>
     static IPlatformServices Current { get; set; } = new DesktopServices();
 
-    /// <summary>Whether any of it works here.</summary>
+    /// <summary>Whether this system has any of these services.</summary>
     bool AreThere { get; }
 
     bool IsSignedIn(string service);

@@ -9,13 +9,17 @@ public static class Screen
 {
     public static readonly Vector2 FirstSize = new(1280, 720);
 
-    /// <summary>In pixels. The origin is the lower left corner. A window sets it in each frame.</summary>
+    /// <summary>
+    /// Width and height in pixels. The origin is the lower left corner. A window sets it in each frame.
+    /// </summary>
     public static Vector2 Size { get; set; } = FirstSize;
 
-    /// <summary>Nothing of the window can be seen. It says so itself, in each frame.</summary>
+    /// <summary>Nothing of the window can be seen. A window that plays sets it in each frame.</summary>
     public static bool IsMinimized { get; set; }
 
-    /// <summary>Doesn't go to sleep while the game is played, whether or not anybody touches the machine.</summary>
+    /// <summary>
+    /// The screen doesn't go to sleep while the game is played, whether or not anybody touches the machine.
+    /// </summary>
     public static bool NeverSleeps { get; set; }
 
     /// <summary>Whether the game fills the screen. A window that plays follows, and keeps the choice.</summary>

@@ -40,7 +40,8 @@ public sealed unsafe class Window : IDisposable
     PosixSignalRegistration[] signals = [];
     volatile bool isClosing;
 
-    /// <param name="hidden">Draws as usual, but nobody sees it. It needs a screen all the same, if only a virtual one.</param>
+    /// <param name="hidden">Draws as usual, but nobody sees it. It needs a screen all the same, be it a virtual
+    /// one.</param>
     public Window(World world, string title, bool hidden = false)
     {
         if (IsOpen)
@@ -74,7 +75,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Whether anybody could see what is drawn.</summary>
     internal static bool IsShown => IsOpen && !isSkipping && !Raylib.IsWindowMinimized();
 
-    /// <summary>Counts the windows so far. What the graphics card holds belongs to one of them and goes with it.</summary>
+    /// <summary>
+    /// Counts the windows so far. What the graphics card holds belongs to one of them and goes with it.
+    /// </summary>
     internal static int Context { get; private set; }
 
     /// <summary>Milliseconds that the last frame took to make, without the wait for its turn.</summary>
@@ -87,9 +90,11 @@ public sealed unsafe class Window : IDisposable
         using var loudspeaker = new Loudspeaker(world.Service<SoundService>());
         input.FillPressed += static () => Screen.IsFull = !Screen.IsFull;
         input.Listen();
-        Screen.IsFull = Preferences.GetBool(FullScreen, false);
+        Screen.IsFull = Preferences.GetBool(FullScreen);
         // Until the window is gone: a second Ctrl+C leaves the world the time for what it still has to do.
-        signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, Close))];
+        signals = Array.ConvertAll(
+            [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP],
+            signal => PosixSignalRegistration.Create(signal, Close));
         XServer.BeforeItIsLost(world.Dispose);
         var isAway = false;
         var last = ThisDevice.Uptime;
@@ -99,8 +104,10 @@ public sealed unsafe class Window : IDisposable
             var seconds = (float)(now - last);
             last = now;
             Screen.IsMinimized = Raylib.IsWindowMinimized();
-            if (isAway != (Screen.IsMinimized || !Raylib.IsWindowFocused() || seconds > LeastAbsence))
-                world.Pause(isAway = !isAway);
+            var wasAway = isAway;
+            isAway = Screen.IsMinimized || !Raylib.IsWindowFocused() || seconds > LeastAbsence;
+            if (isAway != wasAway)
+                world.Pause(isAway);
             if (Screen.NeverSleeps && !isAway && Time.Scale > 0)
                 XServer.KeepAwake();
             if (Screen.IsFull != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
@@ -119,7 +126,11 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>The system ends the game, or the terminal that it runs in: it still leaves in good order.</summary>
-    void Close(PosixSignalContext signal) => signal.Cancel = isClosing = true;
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isClosing = true;
+    }
 
     /// <summary>As if somebody had drawn its corner. The world learns of it with one of the next frames.</summary>
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
@@ -231,7 +242,8 @@ public sealed unsafe class Window : IDisposable
         Screen.Size = Screen.FirstSize;
     }
 
-    // What the library below has to say. It does not survive a failure to open, so that is the last moment to tell of it.
+    // What the library below has to say. It does not survive a failure to open, so that is the last moment to tell of
+    // it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Hear(int level, sbyte* format, sbyte* values)
     {
@@ -247,8 +259,9 @@ public sealed unsafe class Window : IDisposable
             Log.Warning(text);
             return;
         }
-        Console.Error.WriteLine($"No window opens here ({text[(text.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]}): it takes a desktop " +
-            "with OpenGL 3.3, or xvfb-run in front of the command; on Debian, apt-get install libgl1 libx11-6 xvfb xauth brings both.");
+        var reason = text[(text.LastIndexOf(": ", StringComparison.Ordinal) + 2)..];
+        Log.Tell(Console.Error, $"No window opens here ({reason}): it takes a desktop with OpenGL 3.3, or xvfb-run " +
+            "in front of the command; on Debian, apt-get install libgl1 libx11-6 xvfb xauth brings both.");
         Environment.Exit(1);
     }
 }

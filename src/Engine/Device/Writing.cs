@@ -14,11 +14,12 @@ static partial class Writing
         if (!OperatingSystem.IsLinux())
             return;
         // The window also reports the keys that an input method takes, so that each would count twice. Fields compose
-        // Korean themselves.
-        _ = Environment.GetEnvironmentVariables(); // .NET keeps these for whatever the game starts: a browser has its input method
+        // Korean themselves. Whatever the game starts, such as a browser, still gets the variables as .NET reads them
+        // now, and so has its input method.
+        _ = Environment.GetEnvironmentVariables();
         _ = SetVariable("XMODIFIERS", "@im=none", 1);
-        // The locale tells how accents and letters are put together. Some aren't installed, some know only English, and to the
-        // window some are strangers, such as that of Luxembourg.
+        // The locale tells how accents and letters are put together. Some aren't installed, some know only English, and
+        // to the window some are strangers, such as that of Luxembourg.
         if (SetLocale(Letters, "") == 0
             || Marshal.PtrToStringUTF8(Ask(NameOfCode)) != "UTF-8"
             || !XServer.KnowsLocale())

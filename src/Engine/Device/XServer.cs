@@ -57,13 +57,14 @@ static unsafe partial class XServer
     }
 
     /// <summary>
-    /// Tells the desktop whether this program's window fills the screen. If it does, the desktop's bars stay below it while it
-    /// is played in, and a window that somebody turns to comes above it.
+    /// Tells the desktop whether this program's window fills the screen. If it does, the desktop's bars stay below it
+    /// while it is played in, and a window that somebody turns to comes above it.
     /// </summary>
     /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
     public static void SayWhetherFull(bool isFull, string? screen = null)
     {
-        if (Connect(screen) is not (not 0 and var display))
+        var display = Connect(screen);
+        if (display == 0)
             return;
         var root = XDefaultRootWindow(display);
         _ = XGrabServer(display); // who asks about a window that has just been closed is ended
@@ -73,20 +74,30 @@ static unsafe partial class XServer
         new Span<nint>(room, LongsOfEvent).Clear();
         *(Message*)room = new()
         {
-            Type = ClientMessage, Window = window, Subject = XInternAtom(display, "_NET_WM_STATE", 0), Format = 32,
-            IsOn = isFull ? 1 : 0, State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0), Source = 1,
+            Type = ClientMessage,
+            Window = window,
+            Subject = XInternAtom(display, "_NET_WM_STATE", 0),
+            Format = 32,
+            IsOn = isFull ? 1 : 0,
+            State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0),
+            Source = 1,
         };
         _ = XSendEvent(display, root, 0, ToDesktop, room);
         _ = XSync(display, 0); // it is there before the window goes on to change its size
         _ = XCloseDisplay(display);
     }
 
-    /// <summary>Desktops put windows into frames of their own, so it may lie anywhere below.</summary>
+    /// <summary>
+    /// This program's window: the given one, or one below it; 0 if there is none. Desktops put windows into frames of
+    /// their own, so it may lie deep.
+    /// </summary>
     static nuint FindOwn(nint display, nuint window)
     {
         nuint* value = null;
-        if (XGetWindowProperty(display, window, XInternAtom(display, "_NET_WM_PID", 0), 0, 1, 0, Number, out _, out _, out var count, out _, &value) == 0
-            && value != null)
+        var process = XInternAtom(display, "_NET_WM_PID", 0);
+        var failure = XGetWindowProperty(
+            display, window, process, 0, 1, 0, Number, out _, out _, out var count, out _, &value);
+        if (failure == 0 && value != null)
         {
             var isOwn = count == 1 && *value == (nuint)Environment.ProcessId;
             _ = XFree(value);
@@ -105,7 +116,8 @@ static unsafe partial class XServer
     }
 
     /// <summary>
-    /// When the screen is taken away, the library ends the program. It now does this first, on the thread that has called here.
+    /// When the screen is taken away, the library ends the program. It now does this first, on the thread that has
+    /// called here.
     /// </summary>
     public static void BeforeItIsLost(Action leave)
     {
@@ -155,11 +167,13 @@ static unsafe partial class XServer
     private static partial nuint XInternAtom(nint display, string name, int onlyIfKnown);
 
     [LibraryImport(Library)]
-    private static partial int XGetWindowProperty(nint display, nuint window, nuint name, nint from, nint most, int deletes, nuint wanted,
+    private static partial int XGetWindowProperty(
+        nint display, nuint window, nuint name, nint from, nint most, int deletes, nuint wanted,
         out nuint type, out int format, out nuint count, out nuint left, nuint** value);
 
     [LibraryImport(Library)]
-    private static partial int XQueryTree(nint display, nuint window, out nuint root, out nuint parent, nuint** below, out uint count);
+    private static partial int XQueryTree(
+        nint display, nuint window, out nuint root, out nuint parent, nuint** below, out uint count);
 
     [LibraryImport(Library)]
     private static partial int XFree(void* what);

@@ -10,7 +10,10 @@ public sealed class Finger
     /// <summary>0 is the mouse, which is there even when nothing is pressed.</summary>
     public int Index { get; }
 
-    /// <summary>In pixels from the lower left corner. In the frame in which it went down or up, the place where it did.</summary>
+    /// <summary>
+    /// Where it is, in pixels from the lower left corner. In the frame in which it went down or up, the place where it
+    /// did.
+    /// </summary>
     public Vector2 Position { get; internal set; }
 
     /// <summary>How far it came since the last frame.</summary>
@@ -18,7 +21,9 @@ public sealed class Finger
 
     public bool IsDown { get; internal set; }
 
-    /// <summary>In this frame. Never in the same as <see cref="WentUp"/>, however quick the tap was.</summary>
+    /// <summary>
+    /// It went down in this frame. Never in the same as <see cref="WentUp"/>, however quick the tap was.
+    /// </summary>
     public bool WentDown { get; internal set; }
 
     public bool WentUp { get; internal set; }

@@ -4,16 +4,20 @@ using Engine.Core;
 namespace Engine.Input;
 
 /// <summary>
-/// Tells what each finger does: once when it goes down, once when it goes up, and once in every frame between. The UI has had
-/// its own events by then, so what the finger pressed there is known.
+/// Tells what each finger does: once when it goes down, once when it goes up, and once in every frame between. The UI
+/// has had its own events by then, so what the finger pressed there is known.
 /// </summary>
 [Order(-100)]
 public sealed class Gestures : Component
 {
-    public readonly Signal<Finger> Down = new(), Up = new();
+    public readonly Signal<Finger> Down = new();
+    public readonly Signal<Finger> Up = new();
 
-    /// <summary>Held, and moved or not since the last frame.</summary>
-    public readonly Signal<Finger> Moved = new(), Rested = new();
+    /// <summary>It is held, and has moved since the last frame.</summary>
+    public readonly Signal<Finger> Moved = new();
+
+    /// <summary>It is held, and has not moved since the last frame.</summary>
+    public readonly Signal<Finger> Rested = new();
 
     protected override void OnFrame()
     {

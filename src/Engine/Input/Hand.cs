@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Input;
 
 /// <summary>
-/// Plays as a person would, for tests: what it does reaches the game on the road of the real devices. It may act several
-/// times in a row; the game sees each step in a frame of its own where one alone can't show them all.
+/// Plays as a person would, for tests: what it does reaches the game on the road of the real devices. It may act
+/// several times in a row; the game sees each step in a frame of its own where one alone can't show them all.
 /// </summary>
 public sealed class Hand
 {
@@ -62,8 +62,12 @@ public sealed class Hand
     public void Strike(string letters)
     {
         foreach (var letter in letters)
-            state.Report(new(InputKind.Stroke, 0, Stroke: new(letter, char.IsAsciiLetter(letter)
-                ? Stroke.KoreanOn(Key.A + (char.ToUpperInvariant(letter) - 'A'), char.IsUpper(letter)) : '\0')));
+        {
+            var korean = '\0';
+            if (char.IsAsciiLetter(letter))
+                korean = Stroke.KoreanOn(Key.A + (char.ToUpperInvariant(letter) - 'A'), char.IsUpper(letter));
+            state.Report(new(InputKind.Stroke, 0, Stroke: new(letter, korean)));
+        }
     }
 
     /// <summary>Strikes Shift and Space.</summary>

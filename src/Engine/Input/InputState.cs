@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Input;
 
 /// <summary>
-/// Turns what devices report, whenever they do, into one state for the whole frame. What would get lost in it, such as the
-/// end of a tap that is shorter than a frame, waits for the next one.
+/// Turns what devices report, whenever they do, into one state for the whole frame. What would get lost in it, such as
+/// the end of a tap that is shorter than a frame, waits for the next one.
 /// </summary>
 sealed class InputState : WorldService
 {
@@ -93,7 +93,10 @@ sealed class InputState : WorldService
         return true;
     }
 
-    /// <summary>Who writes looks at the strokes of a frame first, then at the keys that move, delete, paste or send.</summary>
+    /// <summary>
+    /// Whether a key of this frame moves, deletes, pastes or sends. Who writes looks at those keys after the frame's
+    /// strokes, so a stroke behind one of them has to wait.
+    /// </summary>
     bool HasEdited()
     {
         var commands = Keys[(int)Key.Control] is { IsDown: true } or { WentUp: true }

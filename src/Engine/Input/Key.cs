@@ -1,8 +1,8 @@
 namespace Engine.Input;
 
 /// <summary>
-/// Everything with two states that a player can press: keys by their place on an English keyboard, the further buttons of
-/// the mouse, and those of a gamepad. The first mouse button is a finger.
+/// Everything with two states that a player can press: keys by their place on an English keyboard, the further buttons
+/// of the mouse, and those of a gamepad. The first mouse button is a finger.
 /// </summary>
 public enum Key
 {

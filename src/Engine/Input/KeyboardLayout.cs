@@ -5,12 +5,12 @@ using Engine.Device;
 namespace Engine.Input;
 
 /// <summary>
-/// Knows what stands on the player's keys, and learns of it when that changes. The window only tells where a key is; an X server
-/// knows its letter.
+/// Knows what stands on the player's keys, and learns of it when that changes. The window only tells where a key is; an
+/// X server knows its letter.
 /// </summary>
 sealed unsafe partial class KeyboardLayout
 {
-    const int AllKeyboards = 0x100, NewKeyboard = 0, NewMap = 1, NewState = 2, MostGroups = 4, LongsOfEvent = 24;
+    const int AllKeyboards = 0x100, NewKeyboard = 0, NewMap = 1, NewState = 2, LongsOfEvent = 24;
     const uint AllOfKeyboard = 7, AllOfMap = 0xff, GroupOfState = 1 << 4; // which changes count
     const uint Unicode = 0x01000000;
 
@@ -31,14 +31,17 @@ sealed unsafe partial class KeyboardLayout
 
     KeyboardLayout(nint display) => this.display = display;
 
-    /// <summary>Of the keys whose letter is known. Another dictionary takes its place when the layout changes.</summary>
+    /// <summary>
+    /// What stands on the keys whose letter is known. Another dictionary takes its place when the layout changes.
+    /// </summary>
     public Dictionary<Key, string> Names => names;
 
-    /// <summary>Null where there is no such server.</summary>
+    /// <summary>Begins to learn of the keyboard; null where there is no X server.</summary>
     /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
     public static KeyboardLayout? Watch(string? screen = null)
     {
-        if (XServer.Connect(screen) is not (not 0 and var display))
+        var display = XServer.Connect(screen);
+        if (display == 0)
             return null;
         var layout = new KeyboardLayout(display);
         if (XkbSelectEventDetails(display, AllKeyboards, NewKeyboard, AllOfKeyboard, AllOfKeyboard) == 0)
@@ -78,18 +81,18 @@ sealed unsafe partial class KeyboardLayout
     }
 
     /// <summary>
-    /// The layout in use, or another of the player's that writes Latin letters: those stand on Cyrillic or Greek keys, too, and
-    /// where nothing tells which, they are the American ones.
+    /// The layout in use, or another of the player's that writes Latin letters: those stand on Cyrillic or Greek keys,
+    /// too, and where nothing tells which, they are the American ones.
     /// </summary>
     int? FindLatin(int current)
     {
-        for (var i = -1; i < MostGroups; i++)
-            if (LetterOn(letterPlace, i < 0 ? current : i) is { } letter && Rune.IsLetter(letter))
-                return i < 0 ? current : i;
+        foreach (var group in (ReadOnlySpan<int>)[current, 0, 1, 2, 3])
+            if (LetterOn(letterPlace, group) is { } letter && Rune.IsLetter(letter))
+                return group;
         return null;
     }
 
-    /// <summary>None for a key that writes nothing by itself, or another script.</summary>
+    /// <summary>The Latin letter or sign on a key; null if it writes nothing by itself, or another script.</summary>
     Rune? LetterOn(byte code, int group)
     {
         var symbol = (uint)XkbKeycodeToKeysym(display, code, group, 0);
@@ -97,12 +100,15 @@ sealed unsafe partial class KeyboardLayout
         {
             < 0x100 => symbol,
             > Unicode => symbol - Unicode,
-            // Older numbers hold a letter's place in one of the tables ISO 8859-2 to 8859-4.
-            > 0x100 and < 0x400 => CodePagesEncodingProvider.Instance.GetEncoding(28591 + (int)(symbol >> 8))!.GetString([(byte)symbol])[0],
+            > 0x100 and < 0x400 => LetterIn((int)(symbol >> 8), (byte)symbol),
             _ => 0u,
         };
         return letter is > ' ' and < 0x250 ? new Rune(letter) : null;
     }
+
+    /// <summary>Older numbers hold a letter's place in one of the tables ISO 8859-2 (1) to 8859-4 (3).</summary>
+    static uint LetterIn(int table, byte place) =>
+        CodePagesEncodingProvider.Instance.GetEncoding(28591 + table)!.GetString([place])[0];
 
     [LibraryImport(XServer.Library)]
     private static partial int XCloseDisplay(nint display);

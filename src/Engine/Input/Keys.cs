@@ -24,10 +24,10 @@ public static class Keys
     /// <summary>What stands on the key: on a French keyboard, an A where <see cref="Key.Q"/> is.</summary>
     public static string NameOf(Key key) => State.KeyNames.TryGetValue(key, out var name) ? name : usual[(int)key];
 
-    /// <summary>Another one once other letters stand on the keys.</summary>
+    /// <summary>An object that stays the same as long as the same letters stand on the keys.</summary>
     public static object Layout => State.KeyNames;
 
-    /// <summary>Went down, or is held so long that it counts again and again, as in a text field.</summary>
+    /// <summary>The key went down, or is held so long that it counts again and again, as in a text field.</summary>
     public static bool Repeats(Key key) => State.Keys[(int)key] is { WentDown: true } or { Repeats: true };
 
     /// <summary>Keeps this press from all who come later, so that one press does one thing.</summary>
@@ -38,7 +38,7 @@ public static class Keys
         state.IsTaken = state.IsDown;
     }
 
-    /// <summary>It is still down from such a press.</summary>
+    /// <summary>Whether the key is still down from a press that somebody has taken.</summary>
     public static bool IsTaken(Key key) => State.Keys[(int)key].IsTaken;
 
     /// <summary>What was typed in this frame, in its order and without keys such as Enter.</summary>

@@ -5,13 +5,14 @@ using Engine.Device;
 namespace Engine.Input;
 
 /// <summary>
-/// Hears what the window misses, anywhere on the screen. That only says whether the left mouse button is down when somebody
-/// asks, which overlooks a click that is shorter than a frame, and it knows no key for the change between Korean and Latin
-/// letters. An X server tells of each.
+/// Hears what the window misses, anywhere on the screen. That only says whether the left mouse button is down when
+/// somebody asks, which overlooks a click that is shorter than a frame, and it knows no key for the change between
+/// Korean and Latin letters. An X server tells of each.
 /// </summary>
 sealed unsafe partial class PressCounter
 {
-    const int AllDevices = 1, RawKeyPress = 13, RawButtonPress = 15, NewMapping = 34, MostLongsOfEvent = 24, MostButtons = 255;
+    const int AllDevices = 1, RawKeyPress = 13, RawButtonPress = 15, NewMapping = 34;
+    const int MostLongsOfEvent = 24, MostButtons = 255;
     const int PlaceOfRightAlt = 108, ModifiersOfState = 6, CapsLock = 2, ThirdLevelOn = 0x80;
     const uint CoreKeyboard = 0x100;
 
@@ -64,10 +65,12 @@ sealed unsafe partial class PressCounter
     /// <summary>How often the left button went down.</summary>
     public int Clicks => Volatile.Read(ref clicks);
 
-    /// <summary>The right Alt has signs of its own to write, and so doesn't change the script.</summary>
+    /// <summary>Whether the right Alt has signs of its own to write, and so doesn't change the script.</summary>
     public bool HasThirdLevel => hasThirdLevel;
 
-    /// <summary>Whether one of the last keys went down together with one that reaches those signs, wherever that is.</summary>
+    /// <summary>
+    /// Whether one of the last keys went down together with the one that reaches further signs, wherever that is.
+    /// </summary>
     public bool WasOnThirdLevel(int keys) => Volatile.Read(ref this.keys) - Volatile.Read(ref lastOnThirdLevel) < keys;
 
     public bool IsCapsLocked => isCapsLocked;
@@ -79,11 +82,12 @@ sealed unsafe partial class PressCounter
     public bool TakeChange(int others) =>
         changes.TryPeek(out var at) && Volatile.Read(ref keys) - at >= others && changes.TryDequeue(out _);
 
-    /// <summary>Null where there is no such server.</summary>
+    /// <summary>Begins to listen; null where there is no X server that tells of presses.</summary>
     /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
     public static PressCounter? Start(string? screen = null)
     {
-        if (!NativeLibrary.TryLoad(XInput, out _) || XServer.Connect(screen) is not (not 0 and var display))
+        var display = NativeLibrary.TryLoad(XInput, out _) ? XServer.Connect(screen) : 0;
+        if (display == 0)
             return null;
         // From this version on, it also tells of what goes to others.
         var major = 2;

@@ -8,7 +8,13 @@ namespace Engine.Input;
 public readonly record struct Stroke(int Letter, char Korean = '\0', bool ChangesScript = false)
 {
     // From A to Z of an English keyboard, without and with Shift.
-    const string Plain = "ㅁㅠㅊㅇㄷㄹㅎㅗㅑㅓㅏㅣㅡㅜㅐㅔㅂㄱㄴㅅㅕㅍㅈㅌㅛㅋ", Shifted = "ㅁㅠㅊㅇㄸㄹㅎㅗㅑㅓㅏㅣㅡㅜㅒㅖㅃㄲㄴㅆㅕㅍㅉㅌㅛㅋ";
+    const string Plain = "ㅁㅠㅊㅇㄷㄹㅎㅗㅑㅓㅏㅣㅡㅜㅐㅔㅂㄱㄴㅅㅕㅍㅈㅌㅛㅋ";
+    const string Shifted = "ㅁㅠㅊㅇㄸㄹㅎㅗㅑㅓㅏㅣㅡㅜㅒㅖㅃㄲㄴㅆㅕㅍㅉㅌㅛㅋ";
 
-    internal static char KoreanOn(Key key, bool shift) => key <= Key.Z ? (shift ? Shifted : Plain)[(int)key] : '\0';
+    /// <summary>The letter on a key of a Korean keyboard; 0 where there is none.</summary>
+    internal static char KoreanOn(Key key, bool shift)
+    {
+        var letters = shift ? Shifted : Plain;
+        return key <= Key.Z ? letters[(int)key] : '\0';
+    }
 }

@@ -7,8 +7,8 @@ using static Raylib_cs.Raylib;
 namespace Engine.Input;
 
 /// <summary>
-/// Reports what the window's mouse, keyboard and gamepad do. The window tells what is still so when it is asked; of what is over
-/// by then, its list of keys and the <see cref="PressCounter"/> know.
+/// Reports what the window's mouse, keyboard and gamepad do. The window tells what is still so when it is asked; of
+/// what is over by then, its list of keys and the <see cref="PressCounter"/> know.
 /// </summary>
 sealed class WindowInput(InputState state)
 {
@@ -25,15 +25,17 @@ sealed class WindowInput(InputState state)
     // Keys that there are twice count as one.
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
     [
-        .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.Kp0, Key.Digit0, 10),
-        .. Row(KeyboardKey.F1, Key.F1, 12),
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
-        (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Grave, Key.Backquote),
-        (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
-        (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
-        (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.RightSuper, Key.Command), (KeyboardKey.Semicolon, Key.Semicolon),
+        .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.F1, Key.F1, 12),
+        .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.Kp0, Key.Digit0, 10),
+        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+        (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Grave, Key.Backquote), (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
+        (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
+        (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt), (KeyboardKey.LeftSuper, Key.Command),
+        (KeyboardKey.RightSuper, Key.Command), (KeyboardKey.Semicolon, Key.Semicolon),
         (KeyboardKey.Period, Key.Period),
     ];
 
@@ -48,13 +50,16 @@ sealed class WindowInput(InputState state)
         (GamepadButton.LeftFaceUp, Key.PadUp), (GamepadButton.LeftFaceDown, Key.PadDown),
     ];
 
-    readonly bool[] down = new bool[Enum.GetValues<Key>().Length], now = new bool[Enum.GetValues<Key>().Length];
+    static readonly int keyCount = Enum.GetValues<Key>().Length;
 
-    /// <summary>Went down since the last look, and may be up again.</summary>
-    readonly bool[] wasTapped = new bool[Enum.GetValues<Key>().Length];
+    readonly bool[] down = new bool[keyCount];
+    readonly bool[] now = new bool[keyCount];
 
-    /// <summary>The same of the keyboard, in their order.</summary>
+    // Those that went down since the last look, and may be up again; and the keys of the keyboard among them, in their
+    // order.
+    readonly bool[] wasTapped = new bool[keyCount];
     readonly List<KeyboardKey> taps = [];
+
     readonly WindowWriting writing = new(state);
     PressCounter? presses;
     KeyboardLayout? layout;
@@ -75,7 +80,11 @@ sealed class WindowInput(InputState state)
     /// From now on no click is too short to be noticed, keys are called what stands on them, and the one for the change
     /// of scripts counts.
     /// </summary>
-    public void Listen() => (presses, layout) = (PressCounter.Start(), KeyboardLayout.Watch());
+    public void Listen()
+    {
+        presses = PressCounter.Start();
+        layout = KeyboardLayout.Watch();
+    }
 
     public void Read()
     {
@@ -90,12 +99,16 @@ sealed class WindowInput(InputState state)
         var place = GetMousePosition() * scale;
         place.Y = Screen.Size.Y - place.Y;
         if (place != mouse)
-            state.Report(new(InputKind.FingerMoves, 0, mouse = place));
+        {
+            mouse = place;
+            state.Report(new(InputKind.FingerMoves, 0, place));
+        }
         NoticeArrival();
         var isDown = !isArriving && IsMouseButtonDown(MouseButton.Left);
         if (isDown != isMouseDown)
         {
-            state.Report(new((isMouseDown = isDown) ? InputKind.FingerDown : InputKind.FingerUp, 0, place));
+            isMouseDown = isDown;
+            state.Report(new(isDown ? InputKind.FingerDown : InputKind.FingerUp, 0, place));
             clicksTold += isDown ? 1 : 0;
         }
         ReadShortClicks(place);
@@ -112,8 +125,11 @@ sealed class WindowInput(InputState state)
             looksToArrive = LooksToArrive;
         }
         else if (looksToArrive > 0)
+        {
             looksToArrive--;
-        isArriving = looksToArrive > 0 || Stopwatch.GetElapsedTime(lastElsewhere).TotalSeconds < SecondsToArrive
+        }
+        isArriving = looksToArrive > 0
+            || Stopwatch.GetElapsedTime(lastElsewhere).TotalSeconds < SecondsToArrive
             || (isArriving && IsMouseButtonDown(MouseButton.Left));
     }
 
@@ -155,8 +171,11 @@ sealed class WindowInput(InputState state)
         ReadFillKey();
         ReadTaps();
         for (var key = 0; key < now.Length; key++)
+        {
             if (now[key] != down[key])
-                state.Report(new((down[key] = now[key]) ? InputKind.KeyDown : InputKind.KeyUp, key));
+                state.Report(new(now[key] ? InputKind.KeyDown : InputKind.KeyUp, key));
+            down[key] = now[key];
+        }
     }
 
     /// <summary>What a key writes comes right behind it: a Backspace between two letters deletes the first.</summary>
@@ -199,7 +218,7 @@ sealed class WindowInput(InputState state)
     }
 
     /// <summary>
-    /// All of them count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's
+    /// All gamepads count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's
     /// hands.
     /// </summary>
     void ReadGamepad()
@@ -216,9 +235,11 @@ sealed class WindowInput(InputState state)
                 now[(int)ours] |= IsGamepadButtonDown(pad, theirs);
         }
         if (left != leftStick)
-            state.Report(new(InputKind.LeftStick, 0, leftStick = left));
+            state.Report(new(InputKind.LeftStick, 0, left));
         if (right != rightStick)
-            state.Report(new(InputKind.RightStick, 0, rightStick = right));
+            state.Report(new(InputKind.RightStick, 0, right));
+        leftStick = left;
+        rightStick = right;
     }
 
     static Vector2 Longer(Vector2 one, Vector2 other) => other.LengthSquared() > one.LengthSquared() ? other : one;

@@ -5,13 +5,18 @@ using static Raylib_cs.Raylib;
 namespace Engine.Input;
 
 /// <summary>
-/// Finds out what each key writes. Whenever the window is asked, it has a list of the keys that went down since the last time,
-/// and another of the letters that they and the held ones wrote.
+/// Finds out what each key writes. Whenever the window is asked, it has a list of the keys that went down since the
+/// last time, and another of the letters that they and the held ones wrote.
 /// </summary>
 sealed class WindowWriting(InputState state)
 {
-    static readonly KeyboardKey[] shifts = [KeyboardKey.LeftShift, KeyboardKey.RightShift], levels = [KeyboardKey.RightAlt],
-        commands = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftAlt, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
+    static readonly KeyboardKey[] shifts = [KeyboardKey.LeftShift, KeyboardKey.RightShift];
+    static readonly KeyboardKey[] levels = [KeyboardKey.RightAlt];
+    static readonly KeyboardKey[] commands =
+    [
+        KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftAlt,
+        KeyboardKey.LeftSuper, KeyboardKey.RightSuper,
+    ];
 
     readonly Queue<int> letters = [];
     List<KeyboardKey> taps = [];
@@ -32,7 +37,9 @@ sealed class WindowWriting(InputState state)
         this.taps = taps;
         this.presses = presses;
         isCommanding = command.Now;
-        (shift, level, command) = (Look(shifts, shift), Look(levels, level), Look(commands, command));
+        shift = Look(shifts, shift);
+        level = Look(levels, level);
+        command = Look(commands, command);
         for (var letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             letters.Enqueue(letter);
         silent = -letters.Count;
@@ -52,7 +59,7 @@ sealed class WindowWriting(InputState state)
         return new(isHeld, isHeld || isTapped || before.Now, isHeld && before.Now && !isTapped);
     }
 
-    /// <summary>Reports what one of them writes, if anything.</summary>
+    /// <summary>Reports what one of the taps writes, if anything.</summary>
     public void Take(int tap)
     {
         ChangeScript(before: taps.Count - tap);
@@ -60,8 +67,13 @@ sealed class WindowWriting(InputState state)
         var before = last;
         last = key;
         isCommanding |= commands.Contains(key);
-        if (!Writes(key) || isCommanding && silent-- > 0)
+        if (!Writes(key))
             return;
+        if (isCommanding && silent > 0)
+        {
+            silent--;
+            return;
+        }
         var letter = letters.Count > 0 ? letters.Dequeue() : 0;
         // Who writes in capitals holds Shift over the spaces, too.
         if (key == KeyboardKey.Space && shift.Ever && shifts.Contains(before))
@@ -79,12 +91,13 @@ sealed class WindowWriting(InputState state)
             var key = KeyboardKey.A;
             while (key <= KeyboardKey.Z && !IsKeyPressedRepeat(key))
                 key++;
-            Report(new(letters.Peek(), KoreanOn(key, letters.Dequeue())));
+            var letter = letters.Dequeue();
+            Report(new(letter, KoreanOn(key, letter)));
         }
     }
 
-    /// <summary>Reports the keys for it that only the counter knows.</summary>
-    /// <param name="before">So many of the list are still to come.</param>
+    /// <summary>Reports the changes of script by keys that only the counter knows.</summary>
+    /// <param name="before">How many taps are still to come.</param>
     void ChangeScript(int before)
     {
         while (presses is { } heard && heard.TakeChange(before))
@@ -93,7 +106,8 @@ sealed class WindowWriting(InputState state)
     }
 
     static bool Writes(KeyboardKey key) =>
-        key is >= KeyboardKey.Space and < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
+        key is >= KeyboardKey.Space and < KeyboardKey.Escape
+            or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
 
     char KoreanOn(KeyboardKey key, int letter)
     {
@@ -106,7 +120,7 @@ sealed class WindowWriting(InputState state)
         return Stroke.KoreanOn(Key.A + (key - KeyboardKey.A), isShifted);
     }
 
-    /// <summary>One of the keys in the list was pressed with AltGr.</summary>
+    /// <summary>Whether one of the taps was made with AltGr.</summary>
     bool IsOnThirdLevel() =>
         presses is { } heard && (heard.WasOnThirdLevel(taps.Count) || level.Ever && heard.HasThirdLevel);
 

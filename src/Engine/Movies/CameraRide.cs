@@ -6,8 +6,8 @@ using Engine.Graphics;
 namespace Engine.Movies;
 
 /// <summary>
-/// Takes the camera on its object from shot to shot. Places count from the object above. With a <see cref="PictureLook"/>
-/// beside it, shots can fade.
+/// Takes the camera on its object from shot to shot. Places count from the object above. With a
+/// <see cref="PictureLook"/> beside it, shots can fade.
 /// </summary>
 public sealed class CameraRide : Component
 {
@@ -41,12 +41,14 @@ public sealed class CameraRide : Component
                 left -= shot.Seconds;
                 continue;
             }
-            var part = Math.Min(left / shot.Seconds, 1);
-            Transform.LocalPosition = Vector3.Lerp(shot.From, shot.To, Ease.Soft.At(part));
-            Transform.LocalRotation = Angles.Towards(Vector3.Lerp(shot.LookFrom, shot.LookTo, Ease.Soft.At(part)) - Transform.LocalPosition);
-            var dark = Math.Max(shot.FadeIn > 0 ? 1 - left / shot.FadeIn : 0, shot.FadeOut > 0 ? 1 - (shot.Seconds - left) / shot.FadeOut : 0);
+            var part = Ease.Soft.At(Math.Min(left / shot.Seconds, 1));
+            var place = Vector3.Lerp(shot.From, shot.To, part);
+            Transform.LocalPosition = place;
+            Transform.LocalRotation = Angles.Towards(Vector3.Lerp(shot.LookFrom, shot.LookTo, part) - place);
+            var darkAtFirst = shot.FadeIn > 0 ? 1 - left / shot.FadeIn : 0;
+            var darkAtLast = shot.FadeOut > 0 ? 1 - (shot.Seconds - left) / shot.FadeOut : 0;
             if (TryGet<PictureLook>(out var look))
-                look.Cover = Dark with { A = Math.Clamp(dark, 0, 1) };
+                look.Cover = Dark with { A = Math.Clamp(Math.Max(darkAtFirst, darkAtLast), 0, 1) };
             return;
         }
     }

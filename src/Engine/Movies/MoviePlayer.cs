@@ -7,8 +7,8 @@ using Engine.UI;
 namespace Engine.Movies;
 
 /// <summary>
-/// Plays movies, over the whole window or into a picture for any surface. Whatever becomes of a movie, <see cref="Ended"/> is
-/// raised once: at its end, when it is skipped, and when there is none.
+/// Plays movies, over the whole window or into a picture for any surface. Whatever becomes of a movie,
+/// <see cref="Ended"/> is raised once: at its end, when it is skipped, and when there is none.
 /// </summary>
 public sealed class MoviePlayer : Component
 {

@@ -5,12 +5,12 @@ using System.Text;
 namespace Engine.Assets;
 
 /// <summary>
-/// Content files in one archive, to be sent over a network. What a bundle holds is told by its hash, which depends on the
-/// names and bytes of the files alone.
+/// Content files in one archive, to be sent over a network. What a bundle holds is told by its hash, which depends on
+/// the names and bytes of the files alone.
 /// </summary>
 public static class Bundle
 {
-    /// <summary>Of an archive, and of all that is in it. Nothing larger is fetched or unpacked.</summary>
+    /// <summary>How large an archive can be, and all that is in it. Nothing larger is fetched or unpacked.</summary>
     public const int MostBytes = 512 << 20;
 
     const int HashBytes = 16, Piece = 1 << 16;
@@ -29,7 +29,8 @@ public static class Bundle
         return archive.ToArray();
     }
 
-    /// <summary>Throws <see cref="InvalidDataException"/> for anything but a whole archive.</summary>
+    /// <summary>The files of an archive, by their names.</summary>
+    /// <exception cref="InvalidDataException">It isn't a whole archive, or holds too much.</exception>
     public static Dictionary<string, byte[]> Unpack(byte[] archive, int most = MostBytes)
     {
         var files = new Dictionary<string, byte[]>();
@@ -39,15 +40,19 @@ public static class Bundle
         {
             var bytes = new MemoryStream();
             using var from = entry.Open();
-            // What the archive says of its lengths proves nothing.
-            for (int count; (count = from.Read(piece)) > 0; most -= count)
-                bytes.Write(piece, 0, count <= most ? count : throw new InvalidDataException("the archive holds more than any bundle"));
+            while (from.Read(piece) is > 0 and var count)
+            {
+                most -= count; // what the archive says of its lengths proves nothing
+                if (most < 0)
+                    throw new InvalidDataException("the archive holds more than any bundle");
+                bytes.Write(piece, 0, count);
+            }
             files[entry.FullName] = bytes.ToArray();
         }
         return files;
     }
 
-    /// <summary>128 bits as 32 hexadecimal digits.</summary>
+    /// <summary>The hash of a bundle: 128 bits as 32 hexadecimal digits.</summary>
     public static string Hash(IReadOnlyDictionary<string, byte[]> files)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

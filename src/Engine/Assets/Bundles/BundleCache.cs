@@ -9,7 +9,9 @@ public sealed class BundleCache(string folder)
     const string Unfinished = ".new";
     readonly HashSet<string> whole = [];
 
-    /// <summary>Looks through everything that is stored, beside the game. Nothing is found before that has ended.</summary>
+    /// <summary>
+    /// Looks through everything that is stored, beside the game. Nothing is found before that has ended.
+    /// </summary>
     public Request Check() => new DiskWork(() =>
     {
         lock (whole)

@@ -10,7 +10,8 @@ public sealed class Download : Work
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     // A proxy knows nothing of the servers on this machine.
-    static readonly HttpClient near = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient near =
+        new(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource end = new();
     long length, received;
@@ -29,7 +30,15 @@ public sealed class Download : Work
 
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    public override float Progress => IsDone ? 1 : length > 0 ? (float)received / length : 0;
+    public override float Progress
+    {
+        get
+        {
+            if (IsDone)
+                return 1;
+            return length > 0 ? (float)received / length : 0;
+        }
+    }
 
     /// <summary>Ends it with an error, in one of the next frames.</summary>
     public void Cancel() => end.Cancel();
@@ -50,7 +59,8 @@ public sealed class Download : Work
                 .ConfigureAwait(false);
             reply.EnsureSuccessStatusCode();
             length = reply.Content.Headers.ContentLength ?? 0;
-            return await ReadAll(await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false), patience, most).ConfigureAwait(false);
+            var body = await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false);
+            return await ReadAll(body, patience, most).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
@@ -63,7 +73,7 @@ public sealed class Download : Work
         using var _ = body;
         var all = new MemoryStream();
         var piece = new byte[Piece];
-        for (int count; (count = await body.ReadAsync(piece, end.Token).ConfigureAwait(false)) > 0;)
+        while (await body.ReadAsync(piece, end.Token).ConfigureAwait(false) is > 0 and var count)
         {
             received += count;
             if (Math.Max(length, received) > most)

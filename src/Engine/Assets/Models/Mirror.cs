@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Assets.Models;
 
 /// <summary>
-/// Model files have their x axis to the left, the engine has it to the right. What is mirrored twice is as it was, so this
-/// serves for reading and for writing. Triangles have to go round the other way, too.
+/// Model files have their x axis to the left, the engine has it to the right. What is mirrored twice is as it was, so
+/// this serves for reading and for writing. Triangles have to go round the other way, too.
 /// </summary>
 static class Mirror
 {

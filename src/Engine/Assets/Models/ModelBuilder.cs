@@ -11,7 +11,11 @@ using Node = Engine.Assets.Templates.Node;
 namespace Engine.Assets.Models;
 
 /// <summary>Makes the prototype of a model on the main thread.</summary>
-sealed class ModelBuilder(ModelRoot model, Dictionary<MeshPrimitive, Surface> surfaces, Dictionary<GltfNode, List<Node>> parts, List<Clip> clips)
+sealed class ModelBuilder(
+    ModelRoot model,
+    Dictionary<MeshPrimitive, Surface> surfaces,
+    Dictionary<GltfNode, List<Node>> parts,
+    List<Clip> clips)
 {
     readonly Dictionary<GltfNode, GameObject> made = [];
     readonly Dictionary<SharpGLTF.Schema2.Material, Material> materials = [];
@@ -64,10 +68,12 @@ sealed class ModelBuilder(ModelRoot model, Dictionary<MeshPrimitive, Surface> su
         var count = 0;
         foreach (var primitive in node.Mesh.Primitives)
         {
-            // Those with further materials get objects of their own.
-            var host = count++ == 0 ? at : new(new Transform(), $"{at.Name} {count}");
-            if (host != at)
+            var host = at;
+            if (++count > 1) // what has a further material gets an object of its own
+            {
+                host = new(new Transform(), $"{at.Name} {count}");
                 host.Transform.Attach(at.Transform);
+            }
             var mesh = surfaces[primitive].Mesh;
             Renderer renderer;
             if (node.Skin is { } skin)
@@ -78,7 +84,8 @@ sealed class ModelBuilder(ModelRoot model, Dictionary<MeshPrimitive, Surface> su
                 for (var i = 0; i < skin.JointsCount; i++)
                 {
                     var (joint, bind) = skin.GetJoint(i);
-                    (skinned.Bones[i], binds[i]) = (made[joint].Transform, Mirror.Of(bind));
+                    skinned.Bones[i] = made[joint].Transform;
+                    binds[i] = Mirror.Of(bind);
                 }
                 mesh.BindPoses = binds;
                 if (skin.Skeleton != null)

@@ -41,8 +41,9 @@ static class ModelFile
     public static Func<Clip> ReadClip(AssetFile file)
     {
         var model = ModelRoot.ParseGLB(file.ReadBytes(), trusting);
-        var clip = model.LogicalAnimations is [var first, ..] ? ReadClip(model, first)
-            : throw new InvalidDataException($"{file.Path}.glb holds no animation");
+        if (model.LogicalAnimations is not [var first, ..])
+            throw new InvalidDataException($"{file.Path}.glb holds no animation");
+        var clip = ReadClip(model, first);
         return () => clip;
     }
 
@@ -55,7 +56,7 @@ static class ModelFile
         {
             var curves = node.GetCurveSamplers(animation);
             if (curves.Rotation != null)
-                Add(TrackKind.Rotation, t => Mirror.Of(t.Rotation) is var q ? new(q.X, q.Y, q.Z, q.W) : default);
+                Add(TrackKind.Rotation, t => Mirror.Of(t.Rotation).AsVector4());
             if (curves.Translation != null)
                 Add(TrackKind.Position, t => new(Mirror.Of(t.Translation), 0));
             if (curves.Scale != null)
@@ -66,7 +67,8 @@ static class ModelFile
                 var samples = new Vector4[count];
                 for (var i = 0; i < count; i++)
                 {
-                    samples[i] = value(node.GetLocalTransform(animation, animation.Duration * i / (count - 1)).GetDecomposed());
+                    var time = animation.Duration * i / (count - 1);
+                    samples[i] = value(node.GetLocalTransform(animation, time).GetDecomposed());
                     if (kind == TrackKind.Rotation && i > 0 && Vector4.Dot(samples[i], samples[i - 1]) < 0)
                         samples[i] = -samples[i];
                 }
@@ -77,8 +79,10 @@ static class ModelFile
     }
 
     static bool IsLoop(string name) =>
-        name.EndsWith("IDL", StringComparison.Ordinal) || name.Contains("RUN", StringComparison.OrdinalIgnoreCase) ||
-        name.Contains("WALK", StringComparison.OrdinalIgnoreCase) || name.Contains("idle", StringComparison.OrdinalIgnoreCase);
+        name.EndsWith("IDL", StringComparison.Ordinal)
+            || name.Contains("idle", StringComparison.OrdinalIgnoreCase)
+            || name.Contains("run", StringComparison.OrdinalIgnoreCase)
+            || name.Contains("walk", StringComparison.OrdinalIgnoreCase);
 
     static List<Node> Parts(GltfNode node, string path)
     {

@@ -32,7 +32,7 @@ sealed class Surface
                 colors == null ? Color.White : new(colors[i]));
         var triangles = new List<ushort>();
         foreach (var (a, b, c) in primitive.GetTriangleIndices())
-            triangles.AddRange([(ushort)a, (ushort)c, (ushort)b]);
+            triangles.AddRange((ushort)a, (ushort)c, (ushort)b);
         Mesh = new(vertices, triangles.ToArray()) { Name = primitive.LogicalParent.Name ?? "" };
         if (primitive.GetVertexAccessor("JOINTS_0")?.AsVector4Array() is { } bones)
         {

@@ -7,7 +7,8 @@ namespace Engine.Assets.Templates;
 /// Turns a file as written into plain elements: cells are copied in, repeats unrolled, styles applied. Works on text
 /// alone, so any thread can do it.
 /// </summary>
-sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IEnumerable<string>> cellNames, Problems problems)
+sealed partial class Expander(
+    Theme theme, Func<string, Node?> findCell, Func<IEnumerable<string>> cellNames, Problems problems)
 {
     const int MostRepeats = 1000;
 
@@ -18,14 +19,17 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
     sealed record Around(string Cell, Dictionary<string, Given> Values, List<Node> Slot, Around? Outer);
 
     /// <summary>
-    /// The one element of the file; null after a mistake that left none. A cell by itself has the values that it has when
-    /// nobody gives it others.
+    /// The one element of the file; null after a mistake that left none. A cell by itself has the values that it has
+    /// when nobody gives it others.
     /// </summary>
     public Node? Expand(Node root)
     {
         var file = root.Place.File;
         if (root.Tag == "Cell" && file.StartsWith(TemplateFile.CellFolder, StringComparison.Ordinal))
-            root = new("Use", root.Place) { Settings = [new("cell", file[TemplateFile.CellFolder.Length..^".xml".Length], root.Place)] };
+        {
+            var cell = file[TemplateFile.CellFolder.Length..^".xml".Length];
+            root = new("Use", root.Place) { Settings = [new("cell", cell, root.Place)] };
+        }
         if (root.Find("repeat") is { } repeat)
             problems.Add(repeat.Place.Error("a file holds one object at its top, so repeat has no place there"));
         return ExpandOne(root, new("", [], [], null));
@@ -72,7 +76,8 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
     {
         var wanted = use.Find("cell") ?? throw use.Error("Use needs cell=\"NAME\"");
         var name = wanted.Value;
-        var cell = findCell(name) ?? throw wanted.Place.Error($"there is no cell {name}{Nearest.Hint(name, cellNames())}");
+        var cell = findCell(name)
+            ?? throw wanted.Place.Error($"there is no cell {name}{Nearest.Hint(name, cellNames())}");
         if (cell.Tag != "Cell" || cell.Children is not [{ Tag: not "Slot" } inside] || inside["repeat"] != null)
             throw cell.Error("the file of a cell is a Cell with its parameters, and one element in it");
         for (var outer = around; outer != null; outer = outer.Outer)
@@ -97,39 +102,42 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
     static bool HasSlot(Node node) => node.Tag == "Slot" || node.Children.Exists(HasSlot);
 
     /// <summary>
-    /// Puts in the values for {name}, and what {name*40+5} comes to. Numbers in braces are formats of the game's and stay. A
-    /// mistake in a value that a cell was given is one of the file that gave it.
+    /// Puts in the values for {name}, and what {name*40+5} comes to. Numbers in braces are formats of the game's and
+    /// stay. A mistake in a value that a cell was given is one of the file that gave it.
     /// </summary>
     Setting? Fill(Setting setting, Dictionary<string, Given> values)
     {
         if (!setting.Value.Contains('{'))
             return setting;
         var place = setting.Place;
-        string? missing = null, unfit = null;
+        string? problem = null;
         var filled = Parameter().Replace(setting.Value, match =>
         {
             if (match.Value == "{{")
                 return "{";
             var name = match.Groups[1].Value;
             if (!values.TryGetValue(name, out var given))
-                return missing = name;
+            {
+                problem = $"there is no value {{{name}}} here{Nearest.Hint(name, values.Keys)}";
+                return "";
+            }
             place = given.Place ?? place;
-            return match.Groups[2].Success || match.Groups[3].Success
-                ? Calculate(given.Value, match.Groups[2].Value, match.Groups[3].Value) ?? (unfit = given.Value)
-                : given.Value;
+            if (!match.Groups[2].Success && !match.Groups[3].Success)
+                return given.Value;
+            var result = Calculate(given.Value, match.Groups[2].Value, match.Groups[3].Value);
+            if (result == null)
+                problem = $"\"{given.Value}\" is not a number, so nothing can be worked out with it";
+            return result ?? "";
         });
-        if (unfit != null)
-        {
-            problems.Add(place.Error($"{setting.Name}: \"{unfit}\" is not a number, so nothing can be worked out with it"));
-            return null;
-        }
-        if (missing == null)
+        if (problem == null)
             return setting with { Value = filled, Place = place };
-        problems.Add(place.Error($"{setting.Name}: there is no value {{{missing}}} here{Nearest.Hint(missing, values.Keys)}"));
+        problems.Add(place.Error($"{setting.Name}: {problem}"));
         return null;
     }
 
-    /// <summary>The value times a factor plus a sum, either of which may be ""; null if the value is no number.</summary>
+    /// <summary>
+    /// The value times a factor plus a sum, either of which may be ""; null if the value is no number.
+    /// </summary>
     static string? Calculate(string value, string factor, string sum)
     {
         if (!double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))

@@ -56,17 +56,23 @@ sealed class Member
         }
         var list = (System.Collections.IList?)Get(owner);
         if (list == null)
-            Set(owner, list = (System.Collections.IList)Activator.CreateInstance(Type)!);
+        {
+            list = (System.Collections.IList)Activator.CreateInstance(Type)!;
+            Set(owner, list);
+        }
         list.Add(item);
     }
 
     /// <summary>Whether content fills it through a property of the same name.</summary>
-    static bool IsBehindProperty(FieldInfo field) =>
-        !field.IsPublic
-            && field.DeclaringType!.GetProperty(char.ToUpperInvariant(field.Name[0]) + field.Name[1..]) is { SetMethod.IsPublic: true };
+    static bool IsBehindProperty(FieldInfo field)
+    {
+        var name = char.ToUpperInvariant(field.Name[0]) + field.Name[1..];
+        return !field.IsPublic && field.DeclaringType!.GetProperty(name) is { SetMethod.IsPublic: true };
+    }
 
     public static Member? Find(Type type, string name) => All(type).GetValueOrDefault(name);
 
+    /// <summary>What content can fill in a class, by its name there.</summary>
     public static Dictionary<string, Member> All(Type type)
     {
         if (known.TryGetValue(type, out var members))

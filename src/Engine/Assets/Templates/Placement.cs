@@ -57,8 +57,10 @@ static class Placement
     static readonly Dictionary<string, Action<Transform, string>> any = new()
     {
         ["pos"] = (at, text) => at.LocalPosition = (Vector3)Values.Read(typeof(Vector3), text, Theme.None)!,
-        ["turn"] = (at, text) => at.LocalAngles = Values.Numbers(text, 1, 3) switch { [var yaw] => new(0, yaw, 0), var n => new(n) },
-        ["scale"] = (at, text) => at.LocalScale = Values.Numbers(text, 1, 3) switch { [var all] => new(all), var n => new(n) },
+        ["turn"] = (at, text) =>
+            at.LocalAngles = Values.Numbers(text, 1, 3) switch { [var yaw] => new(0, yaw, 0), var n => new(n) },
+        ["scale"] = (at, text) =>
+            at.LocalScale = Values.Numbers(text, 1, 3) switch { [var all] => new(all), var n => new(n) },
     };
 
     public static IEnumerable<string> Words => [.. rects.Keys, .. any.Keys];

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Engine.Assets.Templates;
 
-/// <summary>What is wrong with a tree. The game stops at the first mistake; a check goes on and lists them all.</summary>
+/// <summary>
+/// What is wrong with a tree. The game stops at the first mistake; a check goes on and lists them all.
+/// </summary>
 sealed class Problems(List<ContentException>? found = null)
 {
     /// <summary>Whether a mistake is written down and the work goes on.</summary>

@@ -40,15 +40,23 @@ static class RequiredWires
         }
     }
 
+    /// <summary>
+    /// The fields of a class that hold a part of the scene, or records of such parts, and can't be null.
+    /// </summary>
     static List<FieldInfo> FieldsOf(Type type)
     {
         if (known.TryGetValue(type, out var fields))
             return fields;
         var nullability = new NullabilityInfoContext();
-        return known[type] = [.. CopyPlan.ContentFields(type, typeof(Component)).Where(f =>
-            PartOf(f) is var part
-                && (part == typeof(GameObject) || part.IsAssignableTo(typeof(Component)) || IsRecord(part)) &&
-            nullability.Create(f).ReadState == NullabilityState.NotNull)];
+        fields = [];
+        foreach (var field in CopyPlan.ContentFields(type, typeof(Component)))
+        {
+            var part = PartOf(field);
+            if ((part == typeof(GameObject) || part.IsAssignableTo(typeof(Component)) || IsRecord(part))
+                && nullability.Create(field).ReadState == NullabilityState.NotNull)
+                fields.Add(field);
+        }
+        return known[type] = fields;
     }
 
     static bool IsRecord(Type type) => type.IsDefined(typeof(RecordAttribute), true);

@@ -68,7 +68,9 @@ sealed class StrictTemplate
         files.UnionWith(builder.Files);
     }
 
-    /// <summary>The properties whose values a copy does not inherit, which is a fault of the component's class.</summary>
+    /// <summary>
+    /// The properties whose values a copy does not inherit, which is a fault of the component's class.
+    /// </summary>
     public IEnumerable<(Type Class, string Property, Place Place)> FindLost()
     {
         if (filled.Count == 0)

@@ -10,9 +10,11 @@ namespace Engine.Assets.Templates;
 sealed class TemplateBuilder(Theme theme, Problems problems)
 {
     /// <summary>
-    /// What the settings of an element go to. No component although there should be one means that its class is not known.
+    /// What the settings of an element go to. No component although there should be one means that its class is not
+    /// known.
     /// </summary>
-    readonly record struct Target(GameObject Object, Component? Component, object? Record, bool IsPlain, Scope? Around, Scope? Inside);
+    readonly record struct Target(
+        GameObject Object, Component? Component, object? Record, bool IsPlain, Scope? Around, Scope? Inside);
 
     readonly List<Action> later = [];
 
@@ -26,7 +28,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
     public HashSet<string> Files { get; } = [];
 
     /// <summary>
-    /// Makes the tree. <paramref name="around"/> is <see cref="Scope.Unknown"/> for a part that will stand in another tree.
+    /// Makes the tree. <paramref name="around"/> is <see cref="Scope.Unknown"/> for a part that will stand in another
+    /// tree.
     /// </summary>
     public GameObject Build(Node root, string name, Scope? around = null)
     {
@@ -42,7 +45,7 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
     public void Extend(GameObject made, Node with)
     {
         if (AddFurther(made, with) is { } added)
-            Fill(new(made, added, null, false, null, new(added, null)), with);
+            Fill(new(made, added, Record: null, IsPlain: false, Around: null, Inside: new(added, null)), with);
         foreach (var step in later)
             step();
         later.Clear();
@@ -83,7 +86,7 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
         Fill(new(made, component, record, isPlain, outside, inside), node);
         foreach (var (one, with) in further)
         {
-            Fill(new(made, one, null, false, inside, inside), with);
+            Fill(new(made, one, Record: null, IsPlain: false, inside, inside), with);
             if (with.Children is [var inner, ..])
                 problems.Add(inner.Error("nothing stands inside a With"));
         }
@@ -142,18 +145,28 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
         var (name, value, place) = setting;
         switch (name)
         {
-            case "name": target.Object.Name = value; return;
-            case "tag": target.Object.Tag = value; return;
+            case "name":
+                target.Object.Name = value;
+                return;
+            case "tag":
+                target.Object.Tag = value;
+                return;
             case "layer":
-                target.Object.Layer = Layers.Find(value) is >= 0 and var layer ? layer
-                    : throw place.Error($"there is no layer {value}{Nearest.Hint(value, Layers.Names)}");
+                var layer = Layers.Find(value);
+                if (layer < 0)
+                    throw place.Error($"there is no layer {value}{Nearest.Hint(value, Layers.Names)}");
+                target.Object.Layer = layer;
                 return;
-            case "active": target.Object.SetActive((bool)Values.Read(typeof(bool), value, theme)!); return;
+            case "active":
+                target.Object.SetActive((bool)Values.Read(typeof(bool), value, theme)!);
+                return;
             case "wire":
-                foreach (var part in Values.Split(value))
-                    later.Add(() => problems.Try(setting, () => Wiring.Wire(target.Object, target.Component, place, part, target.Around)));
+                foreach (var field in Values.Split(value))
+                    later.Add(() => problems.Try(setting,
+                        () => Wiring.Wire(target.Object, target.Component, place, field, target.Around)));
                 return;
-            case "record" or "is": return;
+            case "record" or "is": // read before the others, in Make
+                return;
         }
         if (name.StartsWith("on.", StringComparison.Ordinal))
             later.Add(() => problems.Try(setting, () => Wiring.Bind(target.Object, setting, target.Inside, theme)));
@@ -163,7 +176,10 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
             Write(target.Object, target.Record!, part, setting);
         else if (!Placement.Apply(target.Object.Transform, name, value)
             && (target.IsPlain || target.Component is not null))
-            throw place.Error($"{target.Component?.GetType().Name ?? "an object"} has no {name}{Nearest.Hint(name, NamesFor(target))}");
+        {
+            var owner = target.Component?.GetType().Name ?? "an object";
+            throw place.Error($"{owner} has no {name}{Nearest.Hint(name, NamesFor(target))}");
+        }
     }
 
     static Member? Find(object? owner, string name) => owner == null ? null : Member.Find(owner.GetType(), name);
@@ -213,8 +229,11 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
             return null;
         if (Content.Find(type, value) is { } file)
             Files.Add(file.FullPath);
-        else if (problems.AreListed) // the game goes on with a stand-in: a missing picture must not cost the whole screen
-            throw setting.Place.Error($"{setting.Name}: there is no {type.Name} {value}{Nearest.Hint(value, Content.NamesOf(type))}");
+        else if (problems.AreListed) // the game shows a stand-in: a missing picture must not cost the whole screen
+        {
+            var hint = Nearest.Hint(value, Content.NamesOf(type));
+            throw setting.Place.Error($"{setting.Name}: there is no {type.Name} {value}{hint}");
+        }
         return Content.Load(type, value) ?? Content.StandIn(type);
     }
 

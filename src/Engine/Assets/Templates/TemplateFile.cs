@@ -16,7 +16,8 @@ static class TemplateFile
     public static AssetWork Read(AssetFile file)
     {
         var problems = new Problems();
-        var node = new Expander(Theme, FindCell, CellNames, problems).Expand(Node.Read(file.FullPath, file.Path + ".xml"))!;
+        var written = Node.Read(file.FullPath, file.Path + ".xml");
+        var node = new Expander(Theme, FindCell, CellNames, problems).Expand(written)!;
         return new(() => new TemplateBuilder(Theme, problems).Build(node, Path.GetFileName(file.Path)))
         {
             Needs = () => Needs(node, []),
@@ -28,16 +29,24 @@ static class TemplateFile
     {
         if (TypeNames.Find(node.Tag == "With" ? node["is"] ?? "" : node.Tag) is { } type)
             foreach (var (name, value, _) in node.Settings)
-                if (Member.Find(type, name) is { } member && (member.ElementType ?? member.Type) is var kind &&
-                    kind != typeof(string) && Content.IsKind(kind) && !value.StartsWith('.'))
-                    foreach (var path in member.ElementType == null ? [value] : Values.Split(value))
-                        if (path.Length > 0)
-                            found.Add((kind, path));
+                if (Member.Find(type, name) is { } member && !value.StartsWith('.'))
+                    AddNeeds(member, value, found);
         foreach (var child in node.Children)
             Needs(child, found);
         return found;
     }
 
+    static void AddNeeds(Member member, string value, HashSet<(Type, string)> found)
+    {
+        var kind = member.ElementType ?? member.Type;
+        if (kind == typeof(string) || !Content.IsKind(kind))
+            return;
+        foreach (var path in member.ElementType == null ? [value] : Values.Split(value))
+            if (path.Length > 0)
+                found.Add((kind, path));
+    }
+
+    /// <summary>Reads theme and cells anew when they are needed next.</summary>
     public static void Forget()
     {
         cells.Clear();
@@ -46,6 +55,7 @@ static class TemplateFile
 
     static Theme ReadTheme() => Content.FindFile(Theme.FileName) is { } file ? Theme.Read(file, new()) : Theme.None;
 
+    /// <summary>The file of a cell as it is written; null if there is none.</summary>
     public static Node? FindCell(string name) => cells.GetOrAdd(name, static name =>
     {
         var file = CellFolder + name + ".xml";

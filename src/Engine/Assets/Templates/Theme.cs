@@ -4,8 +4,8 @@ using Engine.Graphics;
 namespace Engine.Assets.Templates;
 
 /// <summary>
-/// The file Theme.xml: colours by name, and styles, which are attributes that many elements share. A style without a name
-/// goes for every element of its tag.
+/// The file Theme.xml: colours by name, and styles, which are attributes that many elements share. A style without a
+/// name goes for every element of its tag.
 /// </summary>
 public sealed class Theme
 {

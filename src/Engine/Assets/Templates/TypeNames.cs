@@ -15,20 +15,22 @@ public static class TypeNames
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsAbstract
-                || type.IsGenericType
-                || !type.IsSubclassOf(typeof(Component))
-                || type.IsSubclassOf(typeof(Transform))
-                || type == typeof(Transform))
-                continue;
-            if (type.GetConstructor([]) == null)
+            if (!CanBeNamed(type))
                 continue;
             if (known.TryGetValue(type.Name, out var other) && other != type)
-                throw new InvalidOperationException($"{type} and {other} have the same name, so content can't tell them apart");
+                throw new InvalidOperationException(
+                    $"{type} and {other} have the same name, so content can't tell them apart");
             known[type.Name] = type;
         }
     }
 
+    static bool CanBeNamed(Type type) =>
+        type is { IsAbstract: false, IsGenericType: false }
+            && type.IsSubclassOf(typeof(Component))
+            && !type.IsAssignableTo(typeof(Transform))
+            && type.GetConstructor([]) != null;
+
+    /// <summary>The component class of that name; null if there is none.</summary>
     public static Type? Find(string name) => known.GetValueOrDefault(name);
 
     public static IEnumerable<string> All => known.Keys;

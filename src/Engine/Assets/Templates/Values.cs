@@ -34,23 +34,23 @@ public static class Values
         if (type.IsEnum)
             return ReadEnum(type, text);
         if (type == typeof(Color))
-            return theme.Colors.TryGetValue(text, out var color) || Color.TryParse(text, out color) ? color
-                : throw Not("a colour of the theme, nor one like #f2c14e", text, theme.Colors.Keys);
+            return ReadColor(text, theme);
         if (others.TryGetValue(type, out var read))
             return read(text);
         if (type.IsPrimitive)
             return ReadNumber(type, text);
         if (type == typeof(Vector2))
-            return Numbers(text, 2) is [var x, var y] ? new Vector2(x, y) : default;
+            return new Vector2(Numbers(text, 2));
         if (type == typeof(Vector3))
-            return Numbers(text, 3) is [var x, var y, var z] ? new Vector3(x, y, z) : default;
+            return new Vector3(Numbers(text, 3));
         if (type == typeof(Vector4))
-            return Numbers(text, 4) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : default;
+            return new Vector4(Numbers(text, 4));
         if (type == typeof(Quaternion))
-            return Angles.Rotation(Numbers(text, 3) is [var pitch, var yaw, var roll] ? new(pitch, yaw, roll) : default);
+            return Angles.Rotation(new(Numbers(text, 3)));
         throw new FormatException($"a {type.Name} can't be written as a value");
     }
 
+    /// <summary>The entries of a list, which stand apart by commas.</summary>
     public static string[] Split(string text) =>
         text.Length == 0 ? [] : text.Split(',', StringSplitOptions.TrimEntries);
 
@@ -92,6 +92,11 @@ public static class Values
             throw Not(NameOf(type), text);
         }
     }
+
+    static Color ReadColor(string text, Theme theme) =>
+        theme.Colors.TryGetValue(text, out var color) || Color.TryParse(text, out color)
+            ? color
+            : throw Not("a colour of the theme, nor one like #f2c14e", text, theme.Colors.Keys);
 
     static object ReadEnum(Type type, string text)
     {

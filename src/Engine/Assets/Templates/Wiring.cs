@@ -54,10 +54,8 @@ static class Wiring
     public static void Put(object owner, Member member, GameObject target, Place place, Component? own = null)
     {
         var type = member.ElementType ?? member.Type;
-        object? value = type == typeof(GameObject) ? target
-            : type.IsInstanceOfType(target.Transform) ? target.Transform
-            : type.IsInstanceOfType(own) ? own
-            : target.Components.ToArray().FirstOrDefault(type.IsInstanceOfType);
+        object?[] parts = [target, target.Transform, own, .. target.Components];
+        var value = Array.Find(parts, type.IsInstanceOfType);
         if (value == null)
             throw place.Error($"{owner.GetType().Name}.{member.Name} wants a {type.Name}, and {target.Name} has none");
         if (member.ElementType != null)
@@ -73,7 +71,8 @@ static class Wiring
             return null;
         var type = member.ElementType ?? member.Type;
         if (!type.IsDefined(typeof(RecordAttribute), true))
-            throw place.Error($"{owner.GetType().Name}.{member.Name} holds no record; use wire for objects and components");
+            throw place.Error(
+                $"{owner.GetType().Name}.{member.Name} holds no record; use wire for objects and components");
         if (member.ElementType == null && member.Get(owner) is { } open)
             return open;
         var record = Activator.CreateInstance(type)!;
@@ -84,13 +83,18 @@ static class Wiring
         return record;
     }
 
-    /// <summary>Binds an event of the object to an operation of the nearest component that has it: "OnClickBuy(3)".</summary>
+    /// <summary>
+    /// Binds an event of the object to an operation of the nearest component that has it: "OnClickBuy(3)".
+    /// </summary>
     public static void Bind(GameObject made, Setting setting, Scope? inside, Theme theme)
     {
         var name = setting.Name["on.".Length..];
         var signals = made.Components.ToArray().SelectMany(c => SignalsOf(c)).ToList();
         if (signals.Find(s => s.Name == name).Signal is not { } signal)
-            throw setting.Place.Error($"{made.Name} has no event {name}{Nearest.Hint(name, signals.Select(s => s.Name))}");
+        {
+            var hint = Nearest.Hint(name, signals.Select(s => s.Name));
+            throw setting.Place.Error($"{made.Name} has no event {name}{hint}");
+        }
         var open = setting.Value.IndexOf('(');
         var operation = open < 0 ? setting.Value : setting.Value[..open];
         var constant = open < 0 ? "" : setting.Value[(open + 1)..].TrimEnd(')').Trim();
@@ -99,25 +103,38 @@ static class Wiring
             var fitting = MethodsOf(target.GetType()).FindAll(m => m.Name == operation);
             if (fitting.Count == 0)
                 continue;
-            if (constant != "" && fitting.Find(m => Taken(m) != null) is { } withConstant)
-                signal.Bind(target, withConstant, Values.Read(Taken(withConstant)!, constant, theme), false);
-            else if (constant == ""
-                && fitting.Find(m => signal.ValueType != null && Taken(m)?.IsAssignableFrom(signal.ValueType) == true) is { } withValue)
+            if (constant != "")
+            {
+                var taking = fitting.Find(m => Taken(m) != null)
+                    ?? throw Wrong($"{target.GetType().Name}.{operation} takes no value, so leave out ({constant})");
+                signal.Bind(target, taking, Values.Read(Taken(taking)!, constant, theme), false);
+            }
+            else if (fitting.Find(m => Takes(m, signal.ValueType)) is { } withValue)
+            {
                 signal.Bind(target, withValue, null, true);
-            else if (constant == "" && fitting.Find(m => Taken(m) == null) is { } plain)
-                signal.Bind(target, plain, null, false);
+            }
             else
-                throw setting.Place.Error($"{setting.Name}: {target.GetType().Name}.{operation} takes " +
-                    (constant != "" ? $"no value, so leave out ({constant})" : $"{Values.NameOf(Taken(fitting[0])!)}; write {operation}(VALUE)"));
+            {
+                var plain = fitting.Find(m => Taken(m) == null)
+                    ?? throw Wrong($"{target.GetType().Name}.{operation} takes {Values.NameOf(Taken(fitting[0])!)}; " +
+                        $"write {operation}(VALUE)");
+                signal.Bind(target, plain, null, false);
+            }
             return;
         }
+        if (Scope.IsOpen(inside))
+            return;
         var known = Scope.Owners(inside)
             .OfType<Component>()
             .SelectMany(target => MethodsOf(target.GetType()))
             .Select(m => m.Name);
-        if (!Scope.IsOpen(inside))
-            throw setting.Place.Error($"{setting.Name}: nothing around has an operation {operation}{Nearest.Hint(operation, known)}");
+        throw Wrong($"nothing around has an operation {operation}{Nearest.Hint(operation, known)}");
+
+        ContentException Wrong(string what) => setting.Place.Error($"{setting.Name}: {what}");
     }
+
+    static bool Takes(MethodInfo operation, Type? value) =>
+        value != null && Taken(operation)?.IsAssignableFrom(value) == true;
 
     /// <summary>The class of the one value that an operation takes.</summary>
     static Type? Taken(MethodInfo operation) => operation.GetParameters() is [var only] ? only.ParameterType : null;
@@ -131,10 +148,11 @@ static class Wiring
 
     static List<MethodInfo> FindMethods(Type type)
     {
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var found = new List<MethodInfo>();
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
-            found.AddRange(at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(m => !m.IsSpecialName && m.GetParameters().Length <= 1));
+            found.AddRange(at.GetMethods(own).Where(m => !m.IsSpecialName && m.GetParameters().Length <= 1));
         return found;
     }
 }

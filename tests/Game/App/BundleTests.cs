@@ -1,6 +1,5 @@
 using System.Text;
 using Engine.Core;
-using Engine.Tests;
 using Game.App;
 
 namespace Game.Tests;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Input;
-using Engine.Tests;
 using Game.DevTools;
 
 namespace Game.Tests;

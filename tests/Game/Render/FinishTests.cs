@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Engine.Tests;
 using Game.Render;
 
 namespace Game.Tests.Render;

@@ -8,7 +8,6 @@ using OvrinProtocol;
 using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
-using Server.Tests;
 
 namespace Playthrough.Tests;
 

@@ -6,7 +6,6 @@ using Game.UI.Account;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Server.Tests;
 
 namespace Playthrough.Tests;
 

@@ -1,6 +1,6 @@
 namespace Tests;
 
-static class Garbage
+public static class Garbage
 {
     /// <summary>
     /// The bytes that some work allocates. It is done again if the collector has run meanwhile, which counts the room that the

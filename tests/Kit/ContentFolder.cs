@@ -1,7 +1,7 @@
-namespace Engine.Tests;
+namespace Tests;
 
 /// <summary>A folder of content for one test.</summary>
-sealed class ContentFolder : IDisposable
+public sealed class ContentFolder : IDisposable
 {
     public string Root { get; } = Directory.CreateTempSubdirectory("content-").FullName;
 

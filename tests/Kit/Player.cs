@@ -5,10 +5,10 @@ using OvrinProtocol;
 using Protocol;
 using Rules.Packets;
 
-namespace Server.Tests;
+namespace Tests;
 
 /// <summary>Asks a server as the game does, without a game around it.</summary>
-sealed class Player
+public sealed class Player
 {
     readonly User user = new();
     int sequence;

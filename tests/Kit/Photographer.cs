@@ -4,12 +4,12 @@ using Engine.Device;
 using Raylib_cs;
 using Color = Engine.Graphics.Color;
 
-namespace Engine.Tests;
+namespace Tests;
 
 /// <summary>
 /// A window that nobody sees, and pictures of it. They are kept in the folder that SHOTS names, if it names one.
 /// </summary>
-sealed class Photographer : IDisposable
+public sealed class Photographer : IDisposable
 {
     readonly string? kept = Environment.GetEnvironmentVariable("SHOTS");
     readonly string file;

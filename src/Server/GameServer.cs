@@ -9,8 +9,8 @@ using Server.Web;
 namespace Server;
 
 /// <summary>
-/// All servers that a game needs, for players on this machine. Started again, they are found where they were, if nobody
-/// else has taken the place.
+/// All servers that a game needs, for players on this machine. Started again, they
+/// are found where they were, if nobody else has taken the place.
 /// </summary>
 sealed class GameServer : IDisposable
 {
@@ -66,8 +66,8 @@ sealed class GameServer : IDisposable
     public bool HasGuests => web.Guests + Chat.Guests + Play.Guests > 0;
 
     /// <summary>
-    /// A transaction that no web request has begun. Its call has no account: <see cref="Call.For(long)"/> leads to any
-    /// hero.
+    /// A transaction that no web request has begun. Its call has no
+    /// account: <see cref="Call.For(long)"/> leads to any hero.
     /// </summary>
     public T Act<T>(Func<Call, T> work) => Store.Run(() => work(new(this, null, hasSession: false)));
 

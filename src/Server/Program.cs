@@ -14,9 +14,9 @@ using Calendar = Server.Deeds.Calendar;
 namespace Server;
 
 /// <summary>
-/// Starts the servers and writes one line: the address for the game, and behind it the time of the copy if the heroes' own file
-/// was damaged, or "never" if that was gone and the copy was damaged. Players on this machine share the servers, so
-/// where they run already, it only tells where.
+/// Starts the servers and writes one line: the address for the game, and behind it the time of the copy
+/// if the heroes' own file was damaged, or "never" if that was gone and the copy was damaged. Players on
+/// this machine share the servers, so where they run already, it only tells where.
 /// </summary>
 static class Program
 {
@@ -33,15 +33,27 @@ static class Program
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
             {
-                case ["--data", var value, ..]: (folder, i) = (value, i + 1); break;
-                case ["--content", var value, ..]: (content, i) = (value, i + 1); break;
-                case ["--follow", ..]: follows = true; break;
+                case ["--data", var value, ..]:
+                    folder = value;
+                    i++;
+                    break;
+                case ["--content", var value, ..]:
+                    content = value;
+                    i++;
+                    break;
+                case ["--follow", ..]:
+                    follows = true;
+                    break;
                 case ["--now", var value, ..] when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var now):
                     Calendar.Now = now;
-                    i = i + 1;
+                    i++;
                     break;
-                case ["--seed", var value, ..] when int.TryParse(value, out var number): (seed, i) = (number, i + 1); break;
-                default: return Fail(Usage);
+                case ["--seed", var value, ..] when int.TryParse(value, out var number):
+                    seed = number;
+                    i++;
+                    break;
+                default:
+                    return Fail(Usage);
             }
         if (content == null)
             return Fail("there is no content yet; \"./tool content\" makes it");
@@ -52,7 +64,8 @@ static class Program
         }
         catch (Exception e) when (Mishaps.IsDamage(e))
         {
-            return Fail($"The game's server can't start: {Path.Combine(folder, Store.FileName)} is damaged, and there is no sound copy of it. " +
+            var file = Path.Combine(folder, Store.FileName);
+            return Fail($"The game's server can't start: {file} is damaged, and there is no sound copy of it. " +
                 "It is left as it is. Put an older one in its place, or move it away to begin anew.");
         }
         catch (Exception e) when (Mishaps.Explain(e) is { } words)

@@ -4,8 +4,8 @@ using Protocol;
 namespace Server.Accounts;
 
 /// <summary>
-/// One account. What a request changes of it stays only if the request succeeds; so a handler may change first and refuse
-/// later.
+/// One account. What a request changes of it stays only if the request
+/// succeeds; so a handler may change first and refuse later.
 /// </summary>
 sealed class Account(StoredAccount record, byte[] bytes)
 {
@@ -37,7 +37,12 @@ sealed class Account(StoredAccount record, byte[] bytes)
     internal byte[] Bytes
     {
         get;
-        set => (field, saved) = (value, value == field ? saved : null);
+        set
+        {
+            if (value != field)
+                saved = null;
+            field = value;
+        }
     } = bytes;
 
     /// <summary>The heroes and sign-ins by which the file finds it.</summary>

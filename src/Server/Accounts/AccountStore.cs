@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Google.Protobuf;
+using Microsoft.Data.Sqlite;
 using OvrinCommon;
 using Protocol;
 using Server.Storage;
@@ -29,7 +30,8 @@ sealed class AccountStore : IChanges
         this.store = store;
         this.database = database;
         database.Run("""
-            CREATE TABLE IF NOT EXISTS accounts (idx INTEGER PRIMARY KEY, checksum INTEGER NOT NULL, record BLOB NOT NULL, replies BLOB NOT NULL);
+            CREATE TABLE IF NOT EXISTS accounts (
+                idx INTEGER PRIMARY KEY, checksum INTEGER NOT NULL, record BLOB NOT NULL, replies BLOB NOT NULL);
             CREATE TABLE IF NOT EXISTS heroes (idx INTEGER PRIMARY KEY, account INTEGER NOT NULL, name TEXT NOT NULL);
             CREATE INDEX IF NOT EXISTS heroes_by_name ON heroes (name);
             CREATE INDEX IF NOT EXISTS heroes_of_account ON heroes (account);
@@ -58,38 +60,44 @@ sealed class AccountStore : IChanges
     });
 
     /// <summary>By what the client keeps of a sign-in. For a guest it is all that proves who he is.</summary>
-    public Account? FindByPlatformId(string id) =>
-        FindBy(account => account.Record.PlatformIds.Values.Contains(id), "SELECT account FROM sign_ins WHERE id = $1", id);
+    public Account? FindByPlatformId(string id) => FindBy(
+        account => account.Record.PlatformIds.Values.Contains(id), "SELECT account FROM sign_ins WHERE id = $1", id);
 
-    public Account? FindByHero(long heroIdx) =>
-        FindBy(account => account.HeroOf(heroIdx) != null, "SELECT account FROM heroes WHERE idx = $1", heroIdx);
+    public Account? FindByHero(long heroIdx) => FindBy(
+        account => account.HeroOf(heroIdx) != null, "SELECT account FROM heroes WHERE idx = $1", heroIdx);
 
     /// <summary>Whoever goes by that name, in large letters or small ones.</summary>
     public Hero? FindHero(string name) => store.Run(() =>
     {
-        return FindBy(account => Named(account) != null, "SELECT account FROM heroes WHERE name = $1", Plain(name)) is { } owner
-            ? Named(owner)
-            : null;
+        var owner = FindBy(
+            account => Named(account) != null, "SELECT account FROM heroes WHERE name = $1", Plain(name));
+        return owner == null ? null : Named(owner);
 
         Hero? Named(Account account) =>
             account.User.HeroList.FirstOrDefault(hero => Plain(hero.Nickname) == Plain(name));
     });
 
     /// <summary>The indexes of the heroes that were made last, the newest first.</summary>
-    public List<long> NewestHeroes(int count) =>
-        store.Run(() => database.Rows("SELECT idx FROM heroes ORDER BY idx DESC LIMIT $1", row => row.GetInt64(0), count));
+    public List<long> NewestHeroes(int count) => store.Run(() =>
+        database.Rows("SELECT idx FROM heroes ORDER BY idx DESC LIMIT $1", row => row.GetInt64(0), count));
 
     /// <summary>
-    /// The sign-in and the chosen hero of the only account with heroes that belongs to a person; null if there are
-    /// several, or none.
+    /// The sign-in and the chosen hero of the only account with heroes that
+    /// belongs to a person; null if there are several, or none.
     /// </summary>
     public (string Id, Hero Hero)? OnlyPlayer() => store.Run<(string, Hero)?>(() =>
-        database.Rows("SELECT id FROM sign_ins WHERE account IN (SELECT account FROM heroes) LIMIT 2", row => row.GetString(0)) is [var id]
-            && FindByPlatformId(id)?.Hero is { } hero ? (id, hero.Clone()) : null);
+    {
+        var ids = database.Rows(
+            "SELECT id FROM sign_ins WHERE account IN (SELECT account FROM heroes) LIMIT 2", row => row.GetString(0));
+        return ids is [var id] && FindByPlatformId(id)?.Hero is { } hero ? (id, hero.Clone()) : null;
+    });
 
     /// <summary>The chosen hero of an account, by its session; null if that is over. The hero is a copy.</summary>
-    public Hero? HeroIn(long index, string sessionId) =>
-        store.Run(() => Find(index) is { } account && sessionId != "" && account.User.SessionId == sessionId ? account.Hero?.Clone() : null);
+    public Hero? HeroIn(long index, string sessionId) => store.Run(() =>
+    {
+        var account = Find(index);
+        return sessionId != "" && account?.User.SessionId == sessionId ? account.Hero?.Clone() : null;
+    });
 
     /// <summary>A copy of the chosen hero.</summary>
     public Hero? HeroOf(long index) => store.Run(() => Find(index)?.Hero?.Clone());
@@ -98,7 +106,8 @@ sealed class AccountStore : IChanges
     public Account Create(int platformCode, string country = "") => store.Run(() => Add(new()
     {
         User = new() { UserIdx = NextIndex() },
-        PlatformIds = { [platformCode] = RandomNumberGenerator.GetHexString(32, lowercase: true) }, Country = country,
+        PlatformIds = { [platformCode] = RandomNumberGenerator.GetHexString(32, lowercase: true) },
+        Country = country,
     }));
 
     public Account Add(StoredAccount record) => store.Run(() =>
@@ -119,7 +128,9 @@ sealed class AccountStore : IChanges
             store.States.Forget(hero.HeroIdx);
     });
 
-    /// <summary>What this transaction answers the account's player. It is written along with whatever has changed.</summary>
+    /// <summary>
+    /// What this transaction answers the account's player. It is written along with whatever has changed.
+    /// </summary>
     public void Answer(Account account, StoredReplies replies)
     {
         open.Add(account);
@@ -150,8 +161,8 @@ sealed class AccountStore : IChanges
     {
         try
         {
-            return Read(database, "SELECT idx, checksum, record, replies FROM accounts WHERE idx = $1", index) is [var account]
-                ? loaded[index] = account : null;
+            var found = Read(database, "SELECT idx, checksum, record, replies FROM accounts WHERE idx = $1", index);
+            return found is [var account] ? loaded[index] = account : null;
         }
         catch (Exception e) when (Mishaps.IsDamage(e)
             && database.Value("SELECT id FROM sign_ins WHERE account = $1", index) == null)
@@ -176,16 +187,23 @@ sealed class AccountStore : IChanges
     }
 
     /// <exception cref="DamagedException"/>
-    static List<Account> Read(Database database, string sql, params ReadOnlySpan<object> values) => database.Rows(sql, row =>
+    static List<Account> Read(Database database, string sql, params ReadOnlySpan<object> values) =>
+        database.Rows(sql, Read, values);
+
+    static Account Read(SqliteDataReader row)
     {
         var index = row.GetInt64(0);
         var bytes = row.GetFieldValue<byte[]>(2);
         if (row.GetInt64(1) != Checksum(bytes))
-            throw new DamagedException($"Account {index} is damaged, and left as it is in {Store.FileName}. The next start goes back to a copy, if that is sound.");
-        var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes) { Replies = Wire.Parse<StoredReplies>(row.GetFieldValue<byte[]>(3)) };
+            throw new DamagedException($"Account {index} is damaged, and left as it is in {Store.FileName}. "
+                + "The next start goes back to a copy, if that is sound.");
+        var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes)
+        {
+            Replies = Wire.Parse<StoredReplies>(row.GetFieldValue<byte[]>(3)),
+        };
         account.Entries = EntriesOf(account);
         return account;
-    }, values);
+    }
 
     static long Checksum(ReadOnlySpan<byte> bytes)
     {
@@ -197,8 +215,13 @@ sealed class AccountStore : IChanges
         return sum;
     }
 
-    static string EntriesOf(Account account) => account.IsGone ? ""
-        : string.Join('\n', account.User.HeroList.Select(hero => $"{hero.HeroIdx} {hero.Nickname}").Concat(account.Record.PlatformIds.Values));
+    static string EntriesOf(Account account)
+    {
+        if (account.IsGone)
+            return "";
+        var heroes = account.User.HeroList.Select(hero => $"{hero.HeroIdx} {hero.Nickname}");
+        return string.Join('\n', heroes.Concat(account.Record.PlatformIds.Values));
+    }
 
     bool IChanges.Collect()
     {
@@ -227,8 +250,10 @@ sealed class AccountStore : IChanges
             if (account.IsGone)
                 database.Run("DELETE FROM accounts WHERE idx = $1", account.Index);
             else
-                database.Run("INSERT INTO accounts VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET checksum = $2, record = $3, replies = $4",
-                    account.Index, Checksum(bytes), bytes, replies.ToByteArray());
+                database.Run("""
+                    INSERT INTO accounts VALUES ($1, $2, $3, $4)
+                    ON CONFLICT DO UPDATE SET checksum = $2, record = $3, replies = $4
+                    """, account.Index, Checksum(bytes), bytes, replies.ToByteArray());
             if (account.Entries != EntriesOf(account))
                 WriteEntries(account);
         }
@@ -250,12 +275,19 @@ sealed class AccountStore : IChanges
     {
         if (isKept)
             foreach (var (account, bytes, replies) in changed)
-                (account.Bytes, account.Replies, account.Entries) = (bytes, replies, EntriesOf(account));
+            {
+                account.Bytes = bytes;
+                account.Replies = replies;
+                account.Entries = EntriesOf(account);
+            }
         foreach (var account in open)
-            if (isKept ? account.IsGone : account.Bytes.Length == 0)
+        {
+            var isThere = isKept ? !account.IsGone : account.Bytes.Length > 0;
+            if (!isThere)
                 loaded.Remove(account.Index);
             else if (!isKept)
                 account.Restore();
+        }
         lastIndex = savedIndex = isKept ? lastIndex : savedIndex;
         answered = null;
         changed.Clear();

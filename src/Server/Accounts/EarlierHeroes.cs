@@ -5,7 +5,9 @@ using Server.Web;
 
 namespace Server.Accounts;
 
-/// <summary>Heroes that earlier versions made lack some of what a new one has, and own some of what there is no longer.</summary>
+/// <summary>
+/// Heroes that earlier versions made lack some of what a new one has, and own some of what there is no longer.
+/// </summary>
 static class EarlierHeroes
 {
     /// <summary>They are known by their workshop, which has no level.</summary>
@@ -23,28 +25,34 @@ static class EarlierHeroes
                 hero.RunepageList.Add(index, page);
         var missions = hero.Notify.RaidMissionListNotify.ToDictionary(held => held.MissionId);
         hero.Notify.RaidMissionListNotify.Clear();
-        hero.Notify.RaidMissionListNotify.Add(made.Notify.RaidMissionListNotify.Select(mission => missions.GetValueOrDefault(mission.MissionId, mission)));
+        hero.Notify.RaidMissionListNotify.Add(made.Notify.RaidMissionListNotify
+            .Select(mission => missions.GetValueOrDefault(mission.MissionId, mission)));
         foreach (var item in hero.ItemInventory.Values)
             CodexBook.Enter(call, item);
     }
 
     /// <summary>
-    /// What no table knows stays in the bag for the day on which its row comes back, but nobody sees it, so nobody
-    /// could take it off.
+    /// What no table knows stays in the bag for the day on which its row
+    /// comes back, but nobody sees it, so nobody could take it off.
     /// </summary>
     [At(Moment.Login)]
     static void TakeOffUnknown(Call call)
     {
         var hero = call.Hero;
-        foreach (var item in hero.ItemInventory.Values.Where(item => item.Equipped && !VezTemplateManager.ItemEquip.Contains((uint)item.ItemId)))
+        foreach (var item in hero.ItemInventory.Values)
         {
+            if (!item.Equipped || VezTemplateManager.ItemEquip.Contains((uint)item.ItemId))
+                continue;
             Log.Warning($"{hero.Nickname} wore item {item.ItemId}, which no table knows. It is kept in the bag.");
             item.Equipped = false;
             item.PreSetBit = 0;
         }
-        foreach (var costume in hero.CostumeList.Values.Where(costume => costume.Equipped && !VezTemplateManager.ItemCostume.Contains((uint)costume.CostumeId)))
+        foreach (var costume in hero.CostumeList.Values)
         {
-            Log.Warning($"{hero.Nickname} wore costume {costume.CostumeId}, which no table knows. It is kept in the bag.");
+            var id = costume.CostumeId;
+            if (!costume.Equipped || VezTemplateManager.ItemCostume.Contains((uint)id))
+                continue;
+            Log.Warning($"{hero.Nickname} wore costume {id}, which no table knows. It is kept in the bag.");
             costume.Equipped = false;
             hero.EquippedCostumeList.Remove(costume.CostumeIdx);
         }

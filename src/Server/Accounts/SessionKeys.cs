@@ -35,6 +35,8 @@ sealed class SessionKeys
     public (ByteString Key, ByteString Iv) Of(string sessionId)
     {
         var both = HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(sessionId));
-        return (ByteString.CopyFrom(both, 0, CEncrypter.KeySize), ByteString.CopyFrom(both, CEncrypter.KeySize, CEncrypter.KeySize));
+        var key = ByteString.CopyFrom(both, 0, CEncrypter.KeySize);
+        var iv = ByteString.CopyFrom(both, CEncrypter.KeySize, CEncrypter.KeySize);
+        return (key, iv);
     }
 }

@@ -39,13 +39,17 @@ static class RaidMissions
     public static RaidMissionRewardResponse Claim(Call call, RaidMissionRewardRequest request)
     {
         var missions = Of(call, Raids.Find(request.RaidId).m_uRaidMissionTGIDRef);
-        var mission = missions.Find(one => one.MissionId == request.MissionId) ?? throw new Refusal(ErrorCode.WrongRaidTypeForRaidMission);
+        var mission = missions.Find(one => one.MissionId == request.MissionId)
+            ?? throw new Refusal(ErrorCode.WrongRaidTypeForRaidMission);
         Call.Require(mission.IsCleared, ErrorCode.RaidMissionNotCleared);
         Call.Require(!mission.IsRewardDone, ErrorCode.RaidMissionRewardAlreadyDone);
         mission.IsRewardDone = true;
         var row = RowOf(mission);
         Rewards.Grant(call, row.KindOfReward(), row.m_uRewardTIDRef, row.m_iRewardValue);
-        return call.Tell(new RaidMissionRewardResponse { RaidId = request.RaidId, MissionId = request.MissionId, RaidMissionList = { Told(missions, [mission]) } });
+        return call.Tell(new RaidMissionRewardResponse
+        {
+            RaidId = request.RaidId, MissionId = request.MissionId, RaidMissionList = { Told(missions, [mission]) },
+        });
     }
 
     /// <summary>After a win. Answers all missions of that raid, as a reply lists them.</summary>

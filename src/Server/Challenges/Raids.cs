@@ -9,7 +9,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Challenges;
 
-/// <summary>A ticket buys a fight with a boss. What its missions are is for <see cref="RaidMissions"/> to say.</summary>
+/// <summary>
+/// A ticket buys a fight with a boss. What its missions are is for <see cref="RaidMissions"/> to say.
+/// </summary>
 [Family]
 static class Raids
 {
@@ -17,8 +19,10 @@ static class Raids
     {
         var raid = Find(request.RaidId);
         Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
-        Call.Require(raid.Follows() == 0 || ClearsOf(call, (int)raid.Follows()) != null, ErrorCode.MustClearPreviousRaid);
-        Call.Require(Math.Min(Bag.Room(call, RewardType.ITEMEQUIP), Bag.Room(call, RewardType.ITEMCORE)) >= ChallengeRules.RoomForRaid, ErrorCode.InventoryFull);
+        Call.Require(raid.Follows() == 0 || ClearsOf(call, (int)raid.Follows()) != null,
+            ErrorCode.MustClearPreviousRaid);
+        var room = Math.Min(Bag.Room(call, RewardType.ITEMEQUIP), Bag.Room(call, RewardType.ITEMCORE));
+        Call.Require(room >= ChallengeRules.RoomForRaid, ErrorCode.InventoryFull);
         Wallet.Pay(call, MoneyType.RAID_TICKET, raid.m_iConsumeRaidTicket);
         var run = call.NextIndex();
         Runs.Begin(call, ContentType.RAID, request.RaidId, KindOf(raid), run);
@@ -26,7 +30,8 @@ static class Raids
         return call.Tell(new StartRaidResponse
         {
             RaidId = request.RaidId, RaidIdx = run,
-            MinusRaidTicket = raid.m_iConsumeRaidTicket, CurrentRaidTicket = tickets, RaidTicketRemainingTimeSec = (int)seconds,
+            MinusRaidTicket = raid.m_iConsumeRaidTicket,
+            CurrentRaidTicket = tickets, RaidTicketRemainingTimeSec = (int)seconds,
         });
     }
 
@@ -40,11 +45,15 @@ static class Raids
         clears.ClearCount = Progress.Sum(clears.ClearCount, 1);
         var missions = RaidMissions.Judge(call, raid, request);
 
-        Rewards.Grant(call, [Spoils.Gold(call, raid.m_iGold, HOT_TIME_EVENT_CONTENT.HotTimeEventRaid), .. Loot(call, raid)]);
+        Rewards.Grant(call,
+            [Spoils.Gold(call, raid.m_iGold, HOT_TIME_EVENT_CONTENT.HotTimeEventRaid), .. Loot(call, raid)]);
         Levels.Gain(call, Spoils.Exp(call, raid.m_iExp, HOT_TIME_EVENT_CONTENT.HotTimeEventRaid));
         Progress.Count(call, AchieveType.RAID, reference: raid.m_uID);
         Progress.Played(call, kind, cleared: true);
-        return call.Tell(new ClearRaidResponse { RaidId = request.RaidId, RaidIdx = request.RaidIdx, IsSuccess = true, RaidMissionList = { missions } });
+        return call.Tell(new ClearRaidResponse
+        {
+            RaidId = request.RaidId, RaidIdx = request.RaidIdx, IsSuccess = true, RaidMissionList = { missions },
+        });
     }
 
     public static RaidRepeatCountRewardResponse PayForRepeating(Call call, RaidRepeatCountRewardRequest request)
@@ -58,7 +67,8 @@ static class Raids
         Rewards.Grant(call, gift);
         return call.Tell(new RaidRepeatCountRewardResponse
         {
-            RaidId = request.RaidId, ClearRaidList = { clears }, MaterialRewardList = { new MaterialReward { MaterialId = (int)gift.Id, Count = gift.Amount } },
+            RaidId = request.RaidId, ClearRaidList = { clears },
+            MaterialRewardList = { new MaterialReward { MaterialId = (int)gift.Id, Count = gift.Amount } },
         });
     }
 
@@ -67,7 +77,8 @@ static class Raids
     {
         var loot = Tables.RaidReward.Collection[raid.m_uRaidRewardTIDRef];
         if (call.Random.Next(Odds.Certain) < loot.m_iSoulStoneChance)
-            yield return new(RewardType.SOULSTONE, loot.m_uSoulStoneTIDRef, call.Random.Between(loot.m_iSoulStoneMin, loot.m_iSoulStoneMax));
+            yield return new(RewardType.SOULSTONE, loot.m_uSoulStoneTIDRef,
+                call.Random.Between(loot.m_iSoulStoneMin, loot.m_iSoulStoneMax));
         var draws = raid.m_eRaidType == RaidType.HIDDEN ? loot.m_uRewardCount4 : raid.m_eRaidLevel switch
         {
             RaidLevel.MASTER => loot.m_uRewardCount3,

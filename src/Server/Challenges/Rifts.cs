@@ -19,8 +19,8 @@ static class Rifts
         var hero = call.Hero;
         Call.Require(rift.m_eDayType == GameSession.GetToday(Calendar.Now.DayOfWeek), ErrorCode.NotPlayableDayOfWeek);
         Call.Require(hero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
-        Call.Require(rift.m_uOpenDailyDungeonTIDRef == 0 || hero.ClearDailyInvasionList.Contains((int)rift.m_uOpenDailyDungeonTIDRef),
-            ErrorCode.MustClearPreviousInvasion);
+        var before = (int)rift.m_uOpenDailyDungeonTIDRef;
+        Call.Require(before == 0 || hero.ClearDailyInvasionList.Contains(before), ErrorCode.MustClearPreviousInvasion);
         Call.Require(Wallet.Has(call, MoneyType.DAILY_TICKET, 1), ErrorCode.DailyInvasionTicketShortage);
         var run = call.NextIndex();
         Runs.Begin(call, ContentType.DAILY, request.DailyInvasionId, ContentPlayType.DIMENSIONAL_CRACK, run);
@@ -37,16 +37,20 @@ static class Rifts
             Wallet.Pay(call, MoneyType.DAILY_TICKET, 1);
         if (!call.Hero.ClearDailyInvasionList.Contains(id))
             call.Hero.ClearDailyInvasionList.Add(id);
-        Rewards.Grant(call, Spoils.Of(call, rift.m_eRewardType, rift.m_uRewardTIDRef,
-            rift.RewardAmount(HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone))));
+        var bonus = HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone);
+        Rewards.Grant(call, Spoils.Of(call, rift.m_eRewardType, rift.m_uRewardTIDRef, rift.RewardAmount(bonus)));
         Progress.Count(call, AchieveType.DAILYINVASION, reference: rift.m_uID);
         Progress.Played(call, run.Kind, cleared: true);
-        return call.Tell(new ClearDailyInvasionResponse { DailyInvasionId = id, DailyInvasionIdIdx = request.DailyInvasionIdIdx, IsSuccess = true });
+        return call.Tell(new ClearDailyInvasionResponse
+        {
+            DailyInvasionId = id, DailyInvasionIdIdx = request.DailyInvasionIdIdx, IsSuccess = true,
+        });
     }
 
     public static BuyDailyInvasionCountResponse Buy(Call call, BuyDailyInvasionCountRequest request)
     {
-        // Those of a new day may have come since the player's game last heard. Then the reply tells it, and nothing is sold.
+        // Those of a new day may have come since the player's game last
+        // heard. Then the reply tells it, and nothing is sold.
         if (!Wallet.Has(call, MoneyType.DAILY_TICKET, 1))
         {
             Call.Require(call.Hero.DailyInvasionBuyCount > 0, ErrorCode.UseAllBuyCountForToday);
@@ -57,5 +61,6 @@ static class Rifts
     }
 
     static DailyInvasionInfo Find(int id) =>
-        VezTemplateManager.DailyInvasion.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistsInvasionId);
+        VezTemplateManager.DailyInvasion.Collection.GetValueOrDefault((uint)id)
+            ?? throw new Refusal(ErrorCode.NotExistsInvasionId);
 }

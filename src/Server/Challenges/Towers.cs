@@ -23,7 +23,14 @@ static class Towers
     /// <summary>Nobody goes in so shortly before they turn.</summary>
     static readonly TimeSpan closedFor = TimeSpan.FromMinutes(10);
 
-    static DateTime NextTurn => Calendar.Now is var now ? new DateTime(now.Year, now.Month, 1).AddMonths(1) : default;
+    static DateTime NextTurn
+    {
+        get
+        {
+            var now = Calendar.Now;
+            return new DateTime(now.Year, now.Month, 1).AddMonths(1);
+        }
+    }
 
     static bool AreClosed => Calendar.SecondsOfMonth < closedFor.TotalSeconds;
 
@@ -32,15 +39,18 @@ static class Towers
         var (tickets, seconds) = Tickets(call);
         return new()
         {
-            InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds, InfiniteTowerInfoMap = { Records(call) },
-            IsResetRec = TellOfTurn(call), IsNoEntryTime = AreClosed, NoEntryStartDate = (NextTurn - closedFor).ToOADate(), ResetDate = NextTurn.ToOADate(),
+            InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds,
+            InfiniteTowerInfoMap = { Records(call) },
+            IsResetRec = TellOfTurn(call), IsNoEntryTime = AreClosed,
+            NoEntryStartDate = (NextTurn - closedFor).ToOADate(), ResetDate = NextTurn.ToOADate(),
         };
     }
 
     public static StartInfiniteTowerResponse Start(Call call, StartInfiniteTowerRequest request)
     {
         var (floor, tower) = Find(call, request.StageId);
-        Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)ChallengeRules.OpensTowers), ErrorCode.MustClearZarnStage);
+        Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)ChallengeRules.OpensTowers),
+            ErrorCode.MustClearZarnStage);
         RequireEntry(call);
         Call.Require(tower.IsOpen, ErrorCode.InfiniteTowerNotOpen);
         Call.Require(floor.m_uOpenInfiniteTowerTIDRef == tower.LastClearStageId, ErrorCode.InfiniteTowerNotNextFloor);
@@ -55,24 +65,26 @@ static class Towers
             Def = stats.FDEF * floor.RetryBonus(InfiniteTowerRetryBuff.Def, tower.FailCount),
             Hp = stats.FHP * floor.RetryBonus(InfiniteTowerRetryBuff.Hp, tower.FailCount),
         };
-        stats.FATK = stats.FATK + buff.Atk;
-        stats.FDEF = stats.FDEF + buff.Def;
-        stats.FHP = stats.FHP + buff.Hp;
+        stats.FATK += buff.Atk;
+        stats.FDEF += buff.Def;
+        stats.FHP += buff.Hp;
         var (tickets, seconds) = Tickets(call);
         return new()
         {
-            StageId = request.StageId, StartKey = key, InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds,
+            StageId = request.StageId, StartKey = key, InfiniteTowerTicket = tickets,
+            InfiniteTowerTicketRemainingTimeSec = seconds,
             InfiniteTowerInfo = tower, StatusInfo = stats, FailStageDefeatBuff = buff,
         };
     }
 
     /// <summary>
-    /// A floor that was begun before the towers turned is still paid for, but leads nowhere, even if its player has
-    /// been told meanwhile.
+    /// A floor that was begun before the towers turned is still paid for, but
+    /// leads nowhere, even if its player has been told meanwhile.
     /// </summary>
     public static ClearInfiniteTowerResponse Clear(Call call, ClearInfiniteTowerRequest request)
     {
-        var run = Runs.End(call, ContentType.INFINITE_TOWER, request.StageId, ErrorCode.InfiniteTowerNotExistStartReqData, request.StartKey);
+        var run = Runs.End(call, ContentType.INFINITE_TOWER, request.StageId,
+            ErrorCode.InfiniteTowerNotExistStartReqData, request.StartKey);
         var (floor, tower) = Find(call, request.StageId);
         var haveTurned = TellOfTurn(call) | IsOfOldTower(run);
         if (!haveTurned)
@@ -82,8 +94,10 @@ static class Towers
             tower.FailCount = 0;
             tower.KeyCount += (int)floor.m_uAquireKeyCount;
         }
-        Rewards.Grant(call, Spoils.Of(call, floor.m_eClear1Reward, floor.m_uClear1RewardID, floor.m_iClear1RewardCount));
-        Rewards.Grant(call, Spoils.Of(call, floor.m_eClear2Reward, floor.m_uClear2RewardID, floor.m_iClear2RewardCount));
+        Rewards.Grant(call,
+            Spoils.Of(call, floor.m_eClear1Reward, floor.m_uClear1RewardID, floor.m_iClear1RewardCount));
+        Rewards.Grant(call,
+            Spoils.Of(call, floor.m_eClear2Reward, floor.m_uClear2RewardID, floor.m_iClear2RewardCount));
         var (tickets, seconds) = Tickets(call);
         return call.Tell(new ClearInfiniteTowerResponse
         {
@@ -101,7 +115,7 @@ static class Towers
             && !(haveTurned |= IsOfOldTower(run)))
         {
             tower.FailStageId = request.StageId;
-            tower.FailCount = tower.FailCount + 1;
+            tower.FailCount++;
         }
         var (tickets, seconds) = Tickets(call);
         return new()
@@ -121,17 +135,23 @@ static class Towers
         Call.Require(tower != null, ErrorCode.InfiniteTowerNotExistData);
         Call.Require(!tower.IsOpen, ErrorCode.InfiniteTowerAlreadyOpen);
         Call.Require(silrum.KeyCount >= price, ErrorCode.InfiniteTowerKeyShortage);
-        silrum.KeyCount = silrum.KeyCount - price;
+        silrum.KeyCount -= price;
         tower.IsOpen = true;
         var (tickets, seconds) = Tickets(call);
-        return new() { InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds, InfiniteTowerInfoMap = { records } };
+        return new()
+        {
+            InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds,
+            InfiniteTowerInfoMap = { records },
+        };
     }
 
     [At(Moment.NewMonth)]
     static void Turn(Call call)
     {
-        call.State<TowerNews>().HaveTurned |= call.Hero.InfiniteTowerInfoMap.Values.Any(tower => tower.LastClearStageId != 0 || tower.FailCount != 0);
-        call.Hero.InfiniteTowerInfoMap.Clear();
+        var towers = call.Hero.InfiniteTowerInfoMap;
+        var wereClimbed = towers.Values.Any(tower => tower.LastClearStageId != 0 || tower.FailCount != 0);
+        call.State<TowerNews>().HaveTurned |= wereClimbed;
+        towers.Clear();
     }
 
     static bool IsOfOldTower(RunningStage run) => run.Begun < NextTurn.AddMonths(-1);
@@ -155,7 +175,8 @@ static class Towers
 
     static (InfiniteTowerInfo Floor, InfiniteTower_Info Tower) Find(Call call, int id) =>
         VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)id) is { } floor
-            ? (floor, Records(call)[(int)floor.m_eInfiniteTowerMainType]) : throw new Refusal(ErrorCode.InfiniteTowerNotExistData);
+            ? (floor, Records(call)[(int)floor.m_eInfiniteTowerMainType])
+            : throw new Refusal(ErrorCode.InfiniteTowerNotExistData);
 
     static (int Count, int Seconds) Tickets(Call call)
     {

@@ -16,15 +16,25 @@ partial class ChatServer
     /// <summary>Of each player who is here, the hero that he plays.</summary>
     public IEnumerable<long> HeroesHere => persons.Values.Select(person => person.Speaker.HeroIdx);
 
-    public void Say(Speaker speaker, int channel, string message) => SendAll(p => p.Channel == channel, MsgID.MsgPublicChatting, new PublicChatting
+    public void Say(Speaker speaker, int channel, string message)
     {
-        Message = message, SenderNickname = speaker.Name, HeroIdx = speaker.HeroIdx, HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
-    });
+        var line = new PublicChatting
+        {
+            Message = message, SenderNickname = speaker.Name,
+            HeroIdx = speaker.HeroIdx, HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
+        };
+        SendAll(p => p.Channel == channel, MsgID.MsgPublicChatting, line);
+    }
 
-    void SayToGuild(Speaker speaker, long guild, string message) => SendAll(p => p.Speaker.Guild == guild, MsgID.MsgGuildChatting, new GuildChatting
+    void SayToGuild(Speaker speaker, long guild, string message)
     {
-        Message = message, Sendername = speaker.Name, GuildIdx = guild, HeroIdx = speaker.HeroIdx, HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
-    });
+        var line = new GuildChatting
+        {
+            Message = message, Sendername = speaker.Name, GuildIdx = guild,
+            HeroIdx = speaker.HeroIdx, HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
+        };
+        SendAll(p => p.Speaker.Guild == guild, MsgID.MsgGuildChatting, line);
+    }
 
     /// <summary>
     /// Tells a guild, and the player of the hero that it is about, whichever he plays just now. Who has come in hears
@@ -45,22 +55,34 @@ partial class ChatServer
     {
         var speaker = person.Speaker;
         if (persons.Values.FirstOrDefault(p => p.Speaker.Name == request.TargetName) is { } target)
+        {
             Whisper(speaker, target.Speaker, request.Message);
+        }
         else if (SmallTalk?.Find(request.TargetName) is { } madeUp)
         {
             Whisper(speaker, madeUp, request.Message);
             SmallTalk.Answer(madeUp, request.Message, answer => Whisper(madeUp, speaker, answer));
         }
         else
-            person.Peer.Send(MsgID.MsgPrivateChatting, new PrivateChattingResponse { TargetName = request.TargetName }, ErrorCode.TcpErrorPrivateChatNotExist);
+        {
+            person.Peer.Send(MsgID.MsgPrivateChatting, new PrivateChattingResponse { TargetName = request.TargetName },
+                ErrorCode.TcpErrorPrivateChatNotExist);
+        }
     }
 
-    void Whisper(Speaker from, Speaker to, string message) =>
-        SendAll(p => p.Speaker.HeroIdx == from.HeroIdx || p.Speaker.HeroIdx == to.HeroIdx, MsgID.MsgPrivateChatting, new PrivateChattingResponse
+    void Whisper(Speaker from, Speaker to, string message)
+    {
+        var line = new PrivateChattingResponse
         {
-            Message = message, SenderName = from.Name, SenderHeroIdx = from.HeroIdx, SenderHeroId = from.HeroId, SenderDbIdx = OtherHeroes.Database,
-            TargetName = to.Name, TargetHeroIdx = to.HeroIdx, TargetHeroId = to.HeroId, TargetDbIdx = OtherHeroes.Database,
-        });
+            Message = message,
+            SenderName = from.Name, SenderHeroIdx = from.HeroIdx,
+            SenderHeroId = from.HeroId, SenderDbIdx = OtherHeroes.Database,
+            TargetName = to.Name, TargetHeroIdx = to.HeroIdx,
+            TargetHeroId = to.HeroId, TargetDbIdx = OtherHeroes.Database,
+        };
+        SendAll(p => p.Speaker.HeroIdx == from.HeroIdx || p.Speaker.HeroIdx == to.HeroIdx,
+            MsgID.MsgPrivateChatting, line);
+    }
 
     // ---- Who talks where no other person does gets an answer all the same. Who is silent for long is no company.
 
@@ -81,6 +103,7 @@ partial class ChatServer
     bool IsAlone(Person person, Func<Person, bool> isNear)
     {
         person.Spoke = DateTime.UtcNow;
-        return !persons.Values.Any(other => other != person && isNear(other) && DateTime.UtcNow - other.Spoke < silence);
+        return !persons.Values.Any(
+            other => other != person && isNear(other) && DateTime.UtcNow - other.Spoke < silence);
     }
 }

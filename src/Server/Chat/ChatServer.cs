@@ -115,13 +115,15 @@ sealed partial class ChatServer : IDisposable
             case MsgID.MsgTcpchattingInviteToParty:
                 Invite(person, Wire.Parse<TCPChattingInviteToPartyRequest>(body).TargetHeroIdx);
                 break;
-            case MsgID.MsgPublicChatting when Wire.Parse<PublicChatting>(body) is { ChatType: PUBLIC_CHATTING_TYPE.Ad } call:
-                CallChannel(person, call.Message);
-                break;
             case MsgID.MsgPublicChatting:
-                var line = Wire.Parse<PublicChatting>(body).Message;
-                Say(speaker, person.Channel, line);
-                KeepCompanyInChannel(person, line);
+                var line = Wire.Parse<PublicChatting>(body);
+                if (line.ChatType == PUBLIC_CHATTING_TYPE.Ad)
+                {
+                    CallChannel(person, line.Message);
+                    break;
+                }
+                Say(speaker, person.Channel, line.Message);
+                KeepCompanyInChannel(person, line.Message);
                 break;
             case MsgID.MsgGuildChatting when speaker.Guild != 0:
                 var word = Wire.Parse<GuildChatting>(body).Message;
@@ -143,14 +145,19 @@ sealed partial class ChatServer : IDisposable
 
     void Move(Person person, ChattingChannelChange request)
     {
-        var channel = request.ChangeChannel;
-        var result = Channels.RoomIn(channel) is not { } room ? ErrorCode.TcpErrorChatMax
-            : channel == person.Channel ? ErrorCode.TcpErrorChannelSame
-            : CountIn(channel) >= room ? ErrorCode.TcpErrorTargetChannelUsermax
-            : ErrorCode.Ok;
+        var result = MayMove(person, request.ChangeChannel);
         if (result == ErrorCode.Ok)
-            person.Channel = channel;
+            person.Channel = request.ChangeChannel;
         person.Peer.Send(MsgID.MsgChattingChannelChange, request, result);
+    }
+
+    ErrorCode MayMove(Person person, int channel)
+    {
+        if (Channels.RoomIn(channel) is not { } room)
+            return ErrorCode.TcpErrorChatMax;
+        if (channel == person.Channel)
+            return ErrorCode.TcpErrorChannelSame;
+        return CountIn(channel) >= room ? ErrorCode.TcpErrorTargetChannelUsermax : ErrorCode.Ok;
     }
 
     int CountIn(int channel) => persons.Values.Count(p => p.Channel == channel);

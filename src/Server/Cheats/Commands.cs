@@ -13,8 +13,8 @@ using Tables = Rules.Tables.VezTemplateManager;
 namespace Server.Cheats;
 
 /// <summary>
-/// What developers type into the console: a word and a number. The table of commands explains each. A server that was not
-/// started for them knows none of it.
+/// What developers type into the console: a word and a number. The table of commands
+/// explains each. A server that was not started for them knows none of it.
 /// </summary>
 [Family]
 static class Commands
@@ -42,16 +42,17 @@ static class Commands
             Outfitter.SetZarn(call, stages);
             Quests.HandOut(call);
         },
-        ["addzarnclears"] = Zarn.ZarnClaims.AddClears, // seen from the next sign-in on
+        // These two are seen from the next sign-in on.
+        ["addzarnclears"] = Zarn.ZarnClaims.AddClears,
+        ["addboxes"] = (call, count) => Each(Tables.OvrinBox, id => Zarn.OvrinBoxes.Add(call, id, count)),
         ["addhellpoint"] = AddHellPoints,
-        ["addboxes"] = (call, count) => Tables.OvrinBox.Collection.Keys.ToList().ForEach(id => Zarn.OvrinBoxes.Add(call, id, count)), // seen from the next sign-in on
         ["additem"] = (call, id) => Bag.Put(call, Things.Item(call, Known(Tables.ItemEquip, id))),
         ["addcostume"] = (call, id) => Bag.Put(call, Things.Costume(call, Known(Tables.ItemCostume, id))),
         ["addrune"] = (call, id) => Bag.Put(call, Things.Rune(call, Known(Tables.ItemRune, id))),
         ["addcore"] = (call, id) => Bag.Put(call, Things.Core(call, Known(Tables.ItemCore, id))),
         ["addmaterial"] = (call, id) => Bag.Add(call, Known(Tables.Storage, id), StackOfMaterial),
-        ["addmaterials"] = (call, amount) => Tables.Storage.Collection.Keys.ToList().ForEach(id => Bag.Add(call, id, amount)),
-        ["addsouls"] = (call, amount) => Tables.SoulStone.Collection.Keys.ToList().ForEach(id => Bag.AddSouls(call, id, amount)),
+        ["addmaterials"] = (call, amount) => Each(Tables.Storage, id => Bag.Add(call, id, amount)),
+        ["addsouls"] = (call, amount) => Each(Tables.SoulStone, id => Bag.AddSouls(call, id, amount)),
         ["wear"] = (call, grade) => Outfitter.Dress(call, Grade(grade), call.Hero.SelectPresetId),
         ["equipfullitems"] = (call, grade) => Outfitter.Dress(call, Grade(grade), (int)ITEM_PRESET.Two),
         ["fillbag"] = FillBag,
@@ -68,14 +69,17 @@ static class Commands
 
     public static CheatGameResponse Run(Call call, CheatGameRequest request)
     {
-        Call.Require(call.Server.TakesCheats && All.ContainsKey(request.CheatMsg) && request.CheatValue >= 0, Refusal.Silently);
+        Call.Require(call.Server.TakesCheats && All.ContainsKey(request.CheatMsg) && request.CheatValue >= 0,
+            Refusal.Silently);
         All[request.CheatMsg](call, request.CheatValue);
         var hero = call.Hero;
         var before = call.HeroBefore;
         return new()
         {
-            UserInfo = call.UserChanges, HeroInfo = call.HeroChanges, ItemList = { hero.ItemInventory.Values }, ScenarioState = { hero.ScenarioState },
-            MaterialList = { IfChanged(h => h.Material) }, CostumeList = { IfChanged(h => h.CostumeList) }, CoreList = { IfChanged(h => h.CoreInventory) },
+            UserInfo = call.UserChanges, HeroInfo = call.HeroChanges,
+            ItemList = { hero.ItemInventory.Values }, ScenarioState = { hero.ScenarioState },
+            MaterialList = { IfChanged(h => h.Material) },
+            CostumeList = { IfChanged(h => h.CostumeList) }, CoreList = { IfChanged(h => h.CoreInventory) },
             SoulStoneList = { IfChanged(h => h.SoulInventory) }, RuneStoneList = { IfChanged(h => h.RunestoneList) },
             ZarnCategoryInfo = { hero.ZarnCategoryInfo }, ZarnStageInfoMap = { hero.ZarnStageInfoMap },
             EquipInventoryCount = hero.EquipInventoryCount, CostumeInventoryCount = hero.CostumeInventoryCount,
@@ -86,21 +90,33 @@ static class Commands
             bag(hero).Equals(bag(before)) ? [] : bag(hero).Values;
     }
 
+    /// <summary>Does it for each row of a table.</summary>
+    static void Each<T>(BaseStandardTemplate<T> table, Action<uint> deed) where T : BaseStandardContext, new()
+    {
+        foreach (var id in table.Collection.Keys)
+            deed(id);
+    }
+
     static Action<Call, int> Earn(MoneyType type) => (call, amount) => Wallet.Earn(call, type, amount);
 
     static uint Known<T>(BaseStandardTemplate<T> table, int id) where T : BaseStandardContext, new() =>
         table.Contains((uint)id) ? (uint)id : throw new Refusal(Refusal.Silently);
 
     /// <summary>The best for a number that is none.</summary>
-    static GradeType Grade(int number) => number is >= (int)GradeType.GRADE_NORMAL and <= (int)GradeType.GRADE_ANCIENT
-        ? (GradeType)number
-        : GradeType.GRADE_ANCIENT;
+    static GradeType Grade(int number)
+    {
+        var grade = (GradeType)number;
+        return grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT ? grade : GradeType.GRADE_ANCIENT;
+    }
 
     /// <summary>A hero that falls keeps what it has learned.</summary>
     static void SetLevel(Call call, int level)
     {
         if (level < call.Hero.Level)
-            (call.Hero.Level, call.Hero.Exp) = (Math.Max(1, level), 0);
+        {
+            call.Hero.Level = Math.Max(1, level);
+            call.Hero.Exp = 0;
+        }
         Levels.RiseTo(call, level);
     }
 
@@ -129,11 +145,13 @@ static class Commands
             });
     }
 
-    static uint PlainGear(Call call) => call.Random.Pick(Tables.ItemEquip.Collection.Values, row =>
-        row.m_eCharacter == (CharacterConstant)call.Hero.HeroId
-            && row is { m_eGrade: <= GradeType.GRADE_RARE, m_eCodexLineType: not CodexLineType.NONE }
-            ? 1
-            : 0)!.m_uID;
+    static uint PlainGear(Call call)
+    {
+        var rows = Tables.ItemEquip.Collection.Values
+            .Where(row => row.m_eCharacter == (CharacterConstant)call.Hero.HeroId)
+            .Where(row => row is { m_eGrade: <= GradeType.GRADE_RARE, m_eCodexLineType: not CodexLineType.NONE });
+        return call.Random.Pick(rows, _ => 1)!.m_uID;
+    }
 
     /// <summary>The hero is as new, under its old name, and with the friends and the guild that it had.</summary>
     static void Reset(Call call)

@@ -27,16 +27,24 @@ static class ErrandBoard
     static void Fill(Call call)
     {
         var board = call.Hero.RequestForFollowerMap;
-        foreach (var place in board.Values.Where(place => !VezTemplateManager.FollowerRequestList.Contains((uint)place.SlotId)).ToList())
+        var places = VezTemplateManager.FollowerRequestList;
+        foreach (var place in board.Values.Where(place => !places.Contains((uint)place.SlotId)).ToList())
             Close(call, place);
-        foreach (var terms in VezTemplateManager.FollowerRequestList.Collection.Values.Where(row => board.Values.All(place => place.SlotId != row.m_uID)))
+        foreach (var terms in places.Collection.Values)
         {
+            if (board.Values.Any(place => place.SlotId == terms.m_uID))
+                continue;
             var place = new RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = (int)terms.m_uID };
-            board.Add(place.FollowerRequestIdx, terms.m_iExtendCash == 0 && terms.m_iExtendLevel <= call.Hero.Level ? Offer(call, place) : place);
+            board.Add(place.FollowerRequestIdx, place);
+            if (terms.m_iExtendCash == 0 && terms.m_iExtendLevel <= call.Hero.Level)
+                Offer(call, place);
         }
-        foreach (var place in board.Values.Where(place => place.Opened && !VezTemplateManager.FollowerRequest.Contains((uint)place.RequestId)))
+        foreach (var place in board.Values)
         {
-            Log.Warning($"{call.Hero.Nickname} had errand {place.RequestId}, which no table knows. Whoever was out on it is back, and there is another.");
+            if (!place.Opened || VezTemplateManager.FollowerRequest.Contains((uint)place.RequestId))
+                continue;
+            Log.Warning($"{call.Hero.Nickname} had errand {place.RequestId}, which no table knows. "
+                + "Whoever was out on it is back, and there is another.");
             Release(call, place);
             Offer(call, place);
         }
@@ -46,8 +54,8 @@ static class ErrandBoard
     }
 
     /// <summary>
-    /// The board no longer has this place. What it cost comes back by mail, with what those who are out from there
-    /// bring home.
+    /// The board no longer has this place. What it cost comes back by
+    /// mail, with what those who are out from there bring home.
     /// </summary>
     static void Close(Call call, RequestForFollower place)
     {
@@ -70,7 +78,10 @@ static class ErrandBoard
     static void WaitFromNow(Call call)
     {
         foreach (var place in call.Hero.RequestForFollowerMap.Values.Where(place => place.Requesting))
-            call.State<ErrandEnds>().Of[place.FollowerRequestIdx] = Calendar.UnixSeconds + (long)Math.Min(SecondsLeft(call, place), RowOf(place).m_iRequestTime);
+        {
+            var left = (long)Math.Min(SecondsLeft(call, place), RowOf(place).m_iRequestTime);
+            call.State<ErrandEnds>().Of[place.FollowerRequestIdx] = Calendar.UnixSeconds + left;
+        }
     }
 
     [At(Moment.NewDay)]
@@ -80,20 +91,27 @@ static class ErrandBoard
     {
         var place = call.Hero.RequestForFollowerMap.Values.Where(one => !one.Opened).MinBy(one => one.SlotId);
         var terms = VezTemplateManager.FollowerRequestList.Collection.GetValueOrDefault((uint)(place?.SlotId ?? 0));
-        Call.Require(place != null && terms != null && terms.m_iExtendLevel <= call.Hero.Level, ErrorCode.NotExistRenewalDataAvailable);
+        Call.Require(place != null && terms != null && terms.m_iExtendLevel <= call.Hero.Level,
+            ErrorCode.NotExistRenewalDataAvailable);
         Wallet.Pay(call, MoneyType.CASH, terms.m_iExtendCash);
-        return call.Tell(new ExtendRequestForFollowerListResponse { CashPoint = call.User.CashPoint, ReqForFollower = Offer(call, place) });
+        return call.Tell(new ExtendRequestForFollowerListResponse
+        {
+            CashPoint = call.User.CashPoint, ReqForFollower = Offer(call, place),
+        });
     }
 
     public static RenewalRequestForFollowerResponse Renew(Call call, RenewalRequestForFollowerRequest request)
     {
-        var waiting = call.Hero.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false }).ToList();
+        var waiting = call.Hero.RequestForFollowerMap.Values
+            .Where(place => place is { Opened: true, Requesting: false })
+            .ToList();
         Call.Require(waiting.Count > 0, ErrorCode.NotExistRenewalDataAvailable);
         Wallet.Pay(call, MoneyType.CASH, Errands.GetRenewalPrice(call.Hero.FollowerRequestRenewalCount++));
         waiting.ForEach(place => Offer(call, place));
         return call.Tell(new RenewalRequestForFollowerResponse
         {
-            CashPoint = call.User.CashPoint, RenewalCount = call.Hero.FollowerRequestRenewalCount, RenewalList = { waiting },
+            CashPoint = call.User.CashPoint,
+            RenewalCount = call.Hero.FollowerRequestRenewalCount, RenewalList = { waiting },
         });
     }
 
@@ -101,10 +119,13 @@ static class ErrandBoard
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: false);
         var party = request.FollowerIdxList.Distinct().Select(index => Followers.AtHome(call, index)).ToList();
-        Call.Require(party.Count == Errands.Party && request.FollowerIdxList.Count == Errands.Party && !party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
+        Call.Require(party.Count == Errands.Party && request.FollowerIdxList.Count == Errands.Party,
+            ErrorCode.DoNotHaveFollower);
+        Call.Require(!party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
         party.ForEach(follower => follower.Requesting = true);
         place.FollowerIdxList.Add(request.FollowerIdxList);
-        (place.Requesting, place.RequestEndTime) = (true, RowOf(place).m_iRequestTime);
+        place.Requesting = true;
+        place.RequestEndTime = RowOf(place).m_iRequestTime;
         call.State<ErrandEnds>().Of[place.FollowerRequestIdx] = Calendar.UnixSeconds + RowOf(place).m_iRequestTime;
         return new() { ReqForFollower = place, FollowerList = { party } };
     }
@@ -119,14 +140,18 @@ static class ErrandBoard
             Wallet.Pay(call, MoneyType.CASH, Errands.GetFinishPrice(row, left - Grace));
         if (Draw(call, place, row) is (not 0 and var material, var count))
             Rewards.Grant(call, RewardType.MATERIAL, material, count);
-        return call.Tell(new ClearRequestForFollowerResponse { ClearFollowerIDXList = { Release(call, place) }, ReqForFollower = Offer(call, place) });
+        return call.Tell(new ClearRequestForFollowerResponse
+        {
+            ClearFollowerIDXList = { Release(call, place) }, ReqForFollower = Offer(call, place),
+        });
     }
 
     public static CancelRequestForFollowerResponse Cancel(Call call, CancelRequestForFollowerRequest request)
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: true);
         if ((place.RequestEndTime = SecondsLeft(call, place)) <= 0)
-            throw new Refusal(ErrorCode.CanNotBeCanceldFollowerRequest, new CancelRequestForFollowerResponse { ReqForFollower = place });
+            throw new Refusal(ErrorCode.CanNotBeCanceldFollowerRequest,
+                new CancelRequestForFollowerResponse { ReqForFollower = place });
         return new() { CancelFollowerIDXList = { Release(call, place) }, ReqForFollower = place };
     }
 
@@ -141,17 +166,18 @@ static class ErrandBoard
     static FollowerRequestInfo RowOf(RequestForFollower place) =>
         VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId, true)!;
 
-    static double SecondsLeft(Call call, RequestForFollower place) =>
-        place.Requesting
-            ? Math.Max(0, call.State<ErrandEnds>().Of.GetValueOrDefault(place.FollowerRequestIdx) - Calendar.UnixSeconds)
-            : 0;
+    static double SecondsLeft(Call call, RequestForFollower place)
+    {
+        var end = call.State<ErrandEnds>().Of.GetValueOrDefault(place.FollowerRequestIdx);
+        return place.Requesting ? Math.Max(0, end - Calendar.UnixSeconds) : 0;
+    }
 
     /// <summary>Opens a place with another errand than the one that it had.</summary>
     static RequestForFollower Offer(Call call, RequestForFollower place)
     {
-        var errands = VezTemplateManager.FollowerRequest.Collection.Values.Where(row => row.m_uID != place.RequestId).ToList();
-        var dice = call.Random.Next(errands.Sum(row => row.m_iRequestChance));
-        (place.Opened, place.RequestId) = (true, (int?)errands.Find(row => (dice -= row.m_iRequestChance) < 0)?.m_uID ?? place.RequestId);
+        var others = VezTemplateManager.FollowerRequest.Collection.Values.Where(row => row.m_uID != place.RequestId);
+        place.Opened = true;
+        place.RequestId = (int?)call.Random.Pick(others, row => row.m_iRequestChance)?.m_uID ?? place.RequestId;
         return place;
     }
 

@@ -13,11 +13,17 @@ static class Followers
 {
     public static SummonFollowerResponse Summon(Call call, SummonFollowerRequest request)
     {
-        Call.Require(VezTemplateManager.FollowerBase.Collection.TryGetValue((uint)request.FollowerId, out var row), ErrorCode.DoNotHaveFollower);
-        Call.Require(call.Hero.FollowerList.Values.All(own => own.FollowerId != request.FollowerId), ErrorCode.AlreadyHaveFollower);
+        Call.Require(VezTemplateManager.FollowerBase.Collection.TryGetValue((uint)request.FollowerId, out var row),
+            ErrorCode.DoNotHaveFollower);
+        Call.Require(call.Hero.FollowerList.Values.All(own => own.FollowerId != request.FollowerId),
+            ErrorCode.AlreadyHaveFollower);
         var souls = Bag.UseSouls(call, row.m_uSoulStoneTIDRef, row.m_iSummonSoulStone);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iSummonGold);
-        var follower = new Follower { FollowerIdx = call.NextIndex(), FollowerId = request.FollowerId, Grade = (int)new FollowerData(row.m_uID).Grade };
+        var follower = new Follower
+        {
+            FollowerIdx = call.NextIndex(), FollowerId = request.FollowerId,
+            Grade = (int)new FollowerData(row.m_uID).Grade,
+        };
         call.Hero.FollowerList.Add(follower.FollowerIdx, follower);
         Progress.Count(call, AchieveType.FOLLOWER_SUMMONS, reference: row.m_uID);
         return call.Tell(new SummonFollowerResponse { FollowerInfo = follower, SoulInfo = souls });
@@ -39,7 +45,8 @@ static class Followers
     public static EquipFollowerResponse Equip(Call call, EquipFollowerRequest request)
     {
         var follower = AtHome(call, request.FollowerIdx);
-        Call.Require(request.IsEquip || call.Hero.EquipFollowerIdx == follower.FollowerIdx, ErrorCode.NotEquippedFollower);
+        Call.Require(request.IsEquip || call.Hero.EquipFollowerIdx == follower.FollowerIdx,
+            ErrorCode.NotEquippedFollower);
         call.Hero.EquipFollowerIdx = request.IsEquip ? follower.FollowerIdx : 0;
         foreach (var own in call.Hero.FollowerList.Values)
             own.Equipped = own.FollowerIdx == call.Hero.EquipFollowerIdx;
@@ -48,10 +55,14 @@ static class Followers
 
     public static SellSoulResponse Sell(Call call, SellSoulRequest request)
     {
-        Call.Require(call.Hero.SoulInventory.TryGetValue(request.SoulIdx, out var souls) && request.SellCount > 0, ErrorCode.NotEnoughSoul);
-        var called = VezTemplateManager.FollowerBase.Collection.Values.FirstOrDefault(row => row.m_uSoulStoneTIDRef == souls.SoulId)?.m_uID;
-        Call.Require(call.Hero.FollowerList.Values.Any(own => own.Grade == (int)GradeType.GRADE_ANCIENT && own.FollowerId == called), ErrorCode.DoNotHaveFollower);
-        var gold = (long)request.SellCount * VezTemplateManager.SoulStone.FindContext((uint)souls.SoulId, true)!.m_iSellGold;
+        Call.Require(call.Hero.SoulInventory.TryGetValue(request.SoulIdx, out var souls) && request.SellCount > 0,
+            ErrorCode.NotEnoughSoul);
+        var called = VezTemplateManager.FollowerBase.Collection.Values
+            .FirstOrDefault(row => row.m_uSoulStoneTIDRef == souls.SoulId)?.m_uID;
+        var follower = call.Hero.FollowerList.Values.FirstOrDefault(own => own.FollowerId == called);
+        Call.Require(follower is { Grade: (int)GradeType.GRADE_ANCIENT }, ErrorCode.DoNotHaveFollower);
+        var row = VezTemplateManager.SoulStone.FindContext((uint)souls.SoulId, true)!;
+        var gold = (long)request.SellCount * row.m_iSellGold;
         Call.Require(Bags.HasRoomForGold(call.Hero.Gold, gold), ErrorCode.NotEnoughSoul);
         var left = Bag.UseSouls(call, (uint)souls.SoulId, request.SellCount);
         Wallet.Earn(call, MoneyType.GOLD, (int)gold);

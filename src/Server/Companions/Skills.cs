@@ -17,9 +17,11 @@ static class Skills
     {
         var (skill, known) = FindActive(call, request.OpenSkill);
         Call.Require(!known.IsOpened, ErrorCode.ActiveSkillAlreadyOpen);
-        Call.Require(known.GetSkillGrowthState(call.Hero.Level) == GrowthState.Acquirable, ErrorCode.NotAvailableForOpenSkill);
+        Call.Require(known.GetSkillGrowthState(call.Hero.Level) == GrowthState.Acquirable,
+            ErrorCode.NotAvailableForOpenSkill);
         Wallet.Pay(call, MoneyType.GOLD, known.Context.m_iLearnGold);
-        var books = Bag.Use(call, known.LearnMaterialId, known.LearnMaterialNeedNum, ErrorCode.NotEnoughMaterialForOpenSkill);
+        var books = Bag.Use(call, known.LearnMaterialId, known.LearnMaterialNeedNum,
+            ErrorCode.NotEnoughMaterialForOpenSkill);
         skill.SkillLevel = 1;
         return call.Tell(new SkillOpenResponse { OpenSkill = Told(call, skill), UseMaterial = books });
     }
@@ -59,14 +61,20 @@ static class Skills
     {
         var hero = call.Hero;
         var own = Tables.PC.GetPCInfo((uint)hero.HeroId)!;
-        foreach (var (owner, skills) in new[] { (own, hero.ActiveSkillList), (Tables.PC.GetPCInfo(own.m_uChangeTargetID)!, hero.CreatureSkillList) })
+        var partner = Tables.PC.GetPCInfo(own.m_uChangeTargetID)!;
+        foreach (var (owner, skills) in new[] { (own, hero.ActiveSkillList), (partner, hero.CreatureSkillList) })
             foreach (var skill in skills)
-                if (skill.SkillLevel > 0
-                    && Tables.SkillGrowth.GetFirstLevel(owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType)) is { } first)
+            {
+                var id = owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType);
+                if (skill.SkillLevel > 0 && Tables.SkillGrowth.GetFirstLevel(id) is { } first)
                     Become(skill, first);
+            }
         Wallet.Add(call.User, hero, MoneyType.SKILL_POINT, hero.InvestedSkillPoint);
         hero.InvestedSkillPoint = 0;
-        return call.Tell(new SkillInitializeResponse { HeroActiveSkillList = { hero.ActiveSkillList }, CreatureActiveSkillList = { hero.CreatureSkillList } });
+        return call.Tell(new SkillInitializeResponse
+        {
+            HeroActiveSkillList = { hero.ActiveSkillList }, CreatureActiveSkillList = { hero.CreatureSkillList },
+        });
     }
 
     /// <summary>The choice between dodge and guard, which the partner follows.</summary>
@@ -76,8 +84,10 @@ static class Skills
         Call.Require(known.TabType == TabType.Escape, ErrorCode.InvalidSkillType);
         Call.Require(!chosen.EquipFlag, ErrorCode.ActiveSkillAlreadyEquipped);
         var reply = new SkillEquipResponse();
-        foreach (var skill in AllActive(call).Where(skill => FindSkillTabType((PCSkillSet)skill.SkillsetType) == TabType.Escape))
+        foreach (var skill in AllActive(call))
         {
+            if (FindSkillTabType((PCSkillSet)skill.SkillsetType) != TabType.Escape)
+                continue;
             skill.EquipFlag = skill.SkillsetType == chosen.SkillsetType;
             (skill.EquipFlag ? reply.EquipSkillList : reply.UnequipSkillList).Add(Told(call, skill));
         }
@@ -111,28 +121,45 @@ static class Skills
 
     static ResUpgradeSkill Told(Call call, ActiveSkill skill) => new()
     {
-        HeroIdx = call.Hero.HeroIdx, CharacterType = (int)FindOwnerType((uint)skill.SkillId), SkillType = (int)Levels.RowOf(skill)!.m_eSkillType, ActiveSkill = skill,
+        HeroIdx = call.Hero.HeroIdx, CharacterType = (int)FindOwnerType((uint)skill.SkillId),
+        SkillType = (int)Levels.RowOf(skill)!.m_eSkillType, ActiveSkill = skill,
     };
 
     static ResUpgradeSkill RaisePassive(Call call, ReqUpgradeSkill named)
     {
-        var hero = call.Hero;
-        IList<PassiveSkill>[] tiers = [[], hero.PassiveSkillList, hero.Master1PassiveSkillList, hero.Master2PassiveSkillList];
+        var tiers = PassiveTiers(call.Hero);
         Call.Require(named.PassiveSubType > 0 && named.PassiveSubType < tiers.Length, ErrorCode.UnknownPassiveSubType);
-        var skill = tiers[named.PassiveSubType].FirstOrDefault(skill => skill.SkillIdx == named.SkillIdx) ?? throw new Refusal(ErrorCode.NotExistTargetSkill);
-        var below = tiers[named.PassiveSubType - 1].FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot);
+        var skill = tiers[named.PassiveSubType].FirstOrDefault(skill => skill.SkillIdx == named.SkillIdx)
+            ?? throw new Refusal(ErrorCode.NotExistTargetSkill);
+        var below = tiers[named.PassiveSubType - 1];
         var known = new Model.PassiveSkill(skill);
         Call.Require(known.Level < known.LevelMax, ErrorCode.MaxLevel);
-        Call.Require(known.CanRise(below == null ? null : new(below), hero.Level, hero.Level < Levels.Last ? 0 : call.User.MasterLevel),
-            below == null ? ErrorCode.SkillLevelExceed : ErrorCode.MasterLevelShortage);
+        Call.Require(CanRise(call, skill, below),
+            below.Count == 0 ? ErrorCode.SkillLevelExceed : ErrorCode.MasterLevelShortage);
         Wallet.Pay(call, MoneyType.GOLD, known.ConsumeGold);
-        Raise(skill, known);
-        return new() { HeroIdx = hero.HeroIdx, SkillType = named.SkillType, PassiveSkill = skill, PassiveSubType = named.PassiveSubType };
+        Raise(skill);
+        return new()
+        {
+            HeroIdx = call.Hero.HeroIdx, SkillType = named.SkillType,
+            PassiveSkill = skill, PassiveSubType = named.PassiveSubType,
+        };
     }
 
-    static void Raise(PassiveSkill skill, Model.PassiveSkill known)
+    /// <summary>The first tier has an empty one below it.</summary>
+    static IList<PassiveSkill>[] PassiveTiers(Hero hero) =>
+        [[], hero.PassiveSkillList, hero.Master1PassiveSkillList, hero.Master2PassiveSkillList];
+
+    /// <param name="below">The tier below that of the skill.</param>
+    static bool CanRise(Call call, PassiveSkill skill, IList<PassiveSkill> below)
     {
-        var next = Tables.PassiveSkill.FindNextLevelInfo(known.TemplateId)!;
+        var lower = below.FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot);
+        var masterLevel = call.Hero.Level < Levels.Last ? 0 : call.User.MasterLevel;
+        return new Model.PassiveSkill(skill).CanRise(lower == null ? null : new(lower), call.Hero.Level, masterLevel);
+    }
+
+    static void Raise(PassiveSkill skill)
+    {
+        var next = Tables.PassiveSkill.FindNextLevelInfo((uint)skill.SkillId)!;
         skill.SkillId = (int)next.m_uID;
         skill.SkillLevel = next.m_iSkillLv;
         skill.OptionType = (int)next.m_eOption;
@@ -142,12 +169,11 @@ static class Skills
     /// <summary>As far as the hero's levels allow, for nothing.</summary>
     internal static void RaiseAllPassive(Call call)
     {
-        IList<PassiveSkill>[] tiers = [[], call.Hero.PassiveSkillList, call.Hero.Master1PassiveSkillList, call.Hero.Master2PassiveSkillList];
+        var tiers = PassiveTiers(call.Hero);
         foreach (var (below, tier) in tiers.Zip(tiers.Skip(1)))
             foreach (var skill in tier)
-                while (new Model.PassiveSkill(skill) is var known && known.CanRise(below.FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot) is { } lower ? new(lower) : null,
-                    call.Hero.Level, call.Hero.Level < Levels.Last ? 0 : call.User.MasterLevel))
-                    Raise(skill, known);
+                while (CanRise(call, skill, below))
+                    Raise(skill);
     }
 
     // ---- Rage
@@ -156,8 +182,9 @@ static class Skills
     {
         var (skill, known) = FindRage(call, request.PatternSkillIdx);
         Call.Require(!skill.Activated, ErrorCode.PatternSkillBuyAlready);
-        Call.Require(known.PatternSkillContext.m_iCashForBuy > 0 && known.PatternSkillContext.m_iOpenLv <= call.Hero.Level, ErrorCode.NotAvailableForOpenSkill);
-        Wallet.Pay(call, MoneyType.CASH, known.PatternSkillContext.m_iCashForBuy);
+        var row = known.PatternSkillContext;
+        Call.Require(row.m_iCashForBuy > 0 && row.m_iOpenLv <= call.Hero.Level, ErrorCode.NotAvailableForOpenSkill);
+        Wallet.Pay(call, MoneyType.CASH, row.m_iCashForBuy);
         skill.Activated = true;
         return call.Tell(new PatternSkillBuyResponse { EquippedPatternSkill = skill });
     }
@@ -166,10 +193,13 @@ static class Skills
     {
         var (skill, _) = FindRage(call, request.PatternSkillIdx);
         Call.Require(skill.Activated, ErrorCode.DoSkillOpenFirst);
-        Call.Require((PCSkillSet)request.EquipSkillsetType is PCSkillSet.PATTERN_SKILL_1 or PCSkillSet.PATTERN_SKILL_2, ErrorCode.PatternSkillEquipSkillSetError);
-        var before = call.Hero.PatternSkillList.FirstOrDefault(other => other.EquipSkillsetType == request.EquipSkillsetType && other.SkillIdx != skill.SkillIdx);
+        var place = request.EquipSkillsetType;
+        Call.Require((PCSkillSet)place is PCSkillSet.PATTERN_SKILL_1 or PCSkillSet.PATTERN_SKILL_2,
+            ErrorCode.PatternSkillEquipSkillSetError);
+        var before = call.Hero.PatternSkillList
+            .FirstOrDefault(other => other.EquipSkillsetType == place && other.SkillIdx != skill.SkillIdx);
         before?.EquipSkillsetType = 0;
-        skill.EquipSkillsetType = request.EquipSkillsetType;
+        skill.EquipSkillsetType = place;
         return new() { EquippedPatternSkill = skill, UnequippedPatternSkill = before };
     }
 

@@ -25,12 +25,14 @@ static class Spirits
 
     public static PossessionHeroSummonMonsterResponse Summon(Call call, PossessionHeroSummonMonsterRequest request)
     {
-        var row = RowOf(request.SummonMonsterPcid, (int)GradeType.GRADE_NORMAL) ?? throw new Refusal(ErrorCode.PossessionNotPossessionMonster);
-        Call.Require(!Own(call).Exists(spirit => spirit.MonsterPcid == request.SummonMonsterPcid), ErrorCode.PossessionAlreadySummonedMonster);
+        var row = RowOf(request.SummonMonsterPcid, (int)GradeType.GRADE_NORMAL)
+            ?? throw new Refusal(ErrorCode.PossessionNotPossessionMonster);
+        Call.Require(!Own(call).Exists(spirit => spirit.MonsterPcid == request.SummonMonsterPcid),
+            ErrorCode.PossessionAlreadySummonedMonster);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iSummonGold);
-        foreach (var (material, count) in PossessionData.GetSummonMaterials(row)
-            .Where(need => need is { Material: not 0, Count: > 0 }))
-            Bag.Use(call, material, count);
+        foreach (var (material, count) in PossessionData.GetSummonMaterials(row))
+            if (material != 0 && count > 0)
+                Bag.Use(call, material, count);
         Own(call).Add(new()
         {
             PossessionIdx = call.NextIndex(), OwnerHeroIdx = call.Hero.HeroIdx, MonsterPcid = request.SummonMonsterPcid,
@@ -38,7 +40,8 @@ static class Spirits
         });
         return call.Tell(new PossessionHeroSummonMonsterResponse
         {
-            HeroIdx = call.Hero.HeroIdx, SummonMonsterPcid = request.SummonMonsterPcid, HeroMonstersMap = { [call.Hero.HeroIdx] = Listing(call) },
+            HeroIdx = call.Hero.HeroIdx, SummonMonsterPcid = request.SummonMonsterPcid,
+            HeroMonstersMap = { [call.Hero.HeroIdx] = Listing(call) },
         });
     }
 
@@ -52,7 +55,8 @@ static class Spirits
         var changed = Settle(call);
         return new()
         {
-            EquipMonsterPcid = request.EquipMonsterPcid, EquippedMonster = next, BeforeMonster = before, ChangedItemList = { changed }, StatusInfo = Stats.Of(call),
+            EquipMonsterPcid = request.EquipMonsterPcid, EquippedMonster = next,
+            BeforeMonster = before, ChangedItemList = { changed }, StatusInfo = Stats.Of(call),
         };
     }
 
@@ -64,12 +68,13 @@ static class Spirits
         Call.Require(row != null && next != null, ErrorCode.PossessionUnableToUpgradeMonster);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         Bag.Use(call, row.m_uPromotionStorageTIDRef, row.m_iPromotionValue);
-        spirit.Grade = spirit.Grade + 1;
+        spirit.Grade++;
         spirit.PossessionTid = (int)next.m_uID;
         Settle(call);
         return call.Tell(new PossessionMonsterPromotionResponse
         {
-            PromotionMonsterPcid = spirit.MonsterPcid, UsingPossessionTid = (int)row.m_uID, PromotionMonster = spirit, StatusInfo = Stats.Of(call),
+            PromotionMonsterPcid = spirit.MonsterPcid, UsingPossessionTid = (int)row.m_uID,
+            PromotionMonster = spirit, StatusInfo = Stats.Of(call),
         });
     }
 
@@ -77,9 +82,11 @@ static class Spirits
     public static PossessionMonsterAwakeResponse Awaken(Call call, PossessionMonsterAwakeRequest request)
     {
         var spirit = Find(call, request.AwakeMonsterPcid);
-        var step = RowOf(spirit.MonsterPcid, spirit.Grade) is { m_bIsAwake: true } row
-            && spirit.AwakeStep < PossessionData.LastAwakeStep
-            ? VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep + 1) : null;
+        var row = RowOf(spirit.MonsterPcid, spirit.Grade);
+        Call.Require(row is { m_bIsAwake: true } && spirit.AwakeStep < PossessionData.LastAwakeStep,
+            ErrorCode.PossessionUnableToAwakeMonster);
+        var step = VezTemplateManager.PossessionAwake
+            .GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep + 1);
         Call.Require(step != null, ErrorCode.PossessionUnableToAwakeMonster);
         Wallet.Pay(call, MoneyType.GOLD, step.m_iAwakeGold);
         Bag.Use(call, step.m_uAwakeStorageTIDRef, step.m_iAwakeValue);
@@ -92,7 +99,8 @@ static class Spirits
         Settle(call);
         return call.Tell(new PossessionMonsterAwakeResponse
         {
-            AwakeMonsterPcid = spirit.MonsterPcid, IsSuccess = wakes, UsingAwakeTid = (int)step.m_uID, AwakeMonster = spirit, StatusInfo = Stats.Of(call),
+            AwakeMonsterPcid = spirit.MonsterPcid, IsSuccess = wakes,
+            UsingAwakeTid = (int)step.m_uID, AwakeMonster = spirit, StatusInfo = Stats.Of(call),
         });
     }
 
@@ -107,7 +115,8 @@ static class Spirits
             if (index == 0)
                 continue;
             Call.Require(call.Hero.ItemInventory.TryGetValue(index, out var item), ErrorCode.PossessionNotMatchHero);
-            Call.Require(slot != 0 && (int)VezTemplateManager.ItemEquip.FindContext((uint)item.ItemId, true)!.m_ePossessionEquipSlot == slot, ErrorCode.PossessionNotMatchSlot);
+            var row = VezTemplateManager.ItemEquip.FindContext((uint)item.ItemId, true)!;
+            Call.Require(slot != 0 && slot == (int)row.m_ePossessionEquipSlot, ErrorCode.PossessionNotMatchSlot);
             Call.Require(item.Grade <= spirit.Grade, ErrorCode.PossessionEquipItemLowGrade);
             Call.Require((item.PreSetBit & ~(int)ITEM_PRESET.Possession) == 0, ErrorCode.PossessionEquipPreset);
             if (Own(call).Find(other => other.EquippedItemSlotMap.GetValueOrDefault(slot) == index) is { } wearer)
@@ -118,7 +127,11 @@ static class Spirits
             spirit.EquippedItemSlotMap[slot] = index;
         }
         var changed = Settle(call);
-        return new() { Monster = spirit, ChangedItemList = { changed }, ChangedOtherMonsterList = { others }, StatusInfo = Stats.Of(call) };
+        return new()
+        {
+            Monster = spirit, ChangedItemList = { changed },
+            ChangedOtherMonsterList = { others }, StatusInfo = Stats.Of(call),
+        };
     }
 
     /// <summary>
@@ -133,7 +146,9 @@ static class Spirits
         foreach (var item in hero.ItemInventory.Values)
         {
             var wearer = Own(call).Find(spirit => spirit.EquippedItemSlotMap.Values.Contains(item.ItemIdx));
-            var presets = item.PreSetBit & ~(int)ITEM_PRESET.Possession | (wearer is { IsEquipped: true } ? (int)ITEM_PRESET.Possession : 0);
+            var presets = item.PreSetBit & ~(int)ITEM_PRESET.Possession;
+            if (wearer is { IsEquipped: true })
+                presets |= (int)ITEM_PRESET.Possession;
             if ((item.PossessionIdx, item.PreSetBit) == (wearer?.PossessionIdx ?? 0, presets))
                 continue;
             item.PossessionIdx = wearer?.PossessionIdx ?? 0;
@@ -153,6 +168,7 @@ static class Spirits
 
     static HeroPossessionMonsters_Info Listing(Call call) => new()
     {
-        OwnerHeroIdx = call.Hero.HeroIdx, EquippedMonsterPcid = call.Hero.EquippedPossessionMonster?.MonsterPcid ?? 0, Monsters = { Own(call) },
+        OwnerHeroIdx = call.Hero.HeroIdx,
+        EquippedMonsterPcid = call.Hero.EquippedPossessionMonster?.MonsterPcid ?? 0, Monsters = { Own(call) },
     };
 }

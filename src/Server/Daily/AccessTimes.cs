@@ -31,26 +31,35 @@ static class AccessTimes
     {
         var minutes = Count(call, request.CurrentAccessTimeMins);
         var taken = call.Hero.AccessTimeRewardList;
-        var due = Tables.AccessTime.Collection.Values.Where(row => row.m_iTime <= minutes && !taken.Contains((int)row.m_uID)).ToList();
+        var due = Tables.AccessTime.Collection.Values
+            .Where(row => row.m_iTime <= minutes && !taken.Contains((int)row.m_uID))
+            .ToList();
         Call.Require(due.Count > 0, Refusal.Silently);
         foreach (var row in due)
         {
             taken.Add((int)row.m_uID);
             Rewards.Grant(call, row.m_eTimeRewardType, row.m_uTimeRewardTIDRef, row.m_iTimeRewardValue);
         }
-        return call.Tell(new AccessTimeGetRewardResponse { ChangeAccessTimeRewardList = { due.Select(row => (int)row.m_uID) } });
+        return call.Tell(new AccessTimeGetRewardResponse
+        {
+            ChangeAccessTimeRewardList = { due.Select(row => (int)row.m_uID) },
+        });
     }
 
     /// <summary>Nobody can have played less than before.</summary>
     static int Count(Call call, int told)
     {
         var sitting = call.State<Sitting>();
-        var possible = (int)Math.Min(AccessTimeRewardData.MostMinutes, sitting.MinutesThen + (Calendar.Now + leeway - sitting.Since).TotalMinutes);
-        return call.Hero.AccessTimeAccumulatedMin = Math.Max(call.Hero.AccessTimeAccumulatedMin, Math.Min(told, possible));
+        var possible = sitting.MinutesThen + (Calendar.Now + leeway - sitting.Since).TotalMinutes;
+        var played = Math.Min(told, (int)Math.Min(AccessTimeRewardData.MostMinutes, possible));
+        return call.Hero.AccessTimeAccumulatedMin = Math.Max(call.Hero.AccessTimeAccumulatedMin, played);
     }
 
     [At(Moment.Login), At(Moment.Chosen), At(Moment.ClockSetBack)]
-    static void Arrive(Call call) => call.States.Put(call.Hero.HeroIdx, new Sitting { Since = Calendar.Now, MinutesThen = call.Hero.AccessTimeAccumulatedMin });
+    static void Arrive(Call call) => call.States.Put(call.Hero.HeroIdx, new Sitting
+    {
+        Since = Calendar.Now, MinutesThen = call.Hero.AccessTimeAccumulatedMin,
+    });
 
     [At(Moment.NewDay)]
     static void BeginDay(Call call)

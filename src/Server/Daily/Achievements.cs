@@ -6,19 +6,28 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 
-/// <summary>Goals for a hero's whole life, in chains. A hero has a record of each chain in which it has done anything.</summary>
+/// <summary>
+/// Goals for a hero's whole life, in chains. A hero has a record of each chain in which it has done anything.
+/// </summary>
 [Family]
 static class Achievements
 {
     public static CompleteAchieveResponse Complete(Call call, CompleteAchieveRequest request)
     {
-        Call.Require(call.Hero.AchieveList.TryGetValue(request.AchieveIdx, out var achieve) && !achieve.IsComplete, Refusal.Silently);
+        Call.Require(call.Hero.AchieveList.TryGetValue(request.AchieveIdx, out var achieve) && !achieve.IsComplete,
+            Refusal.Silently);
         var row = Tables.Achieve.Collection[(uint)achieve.AchieveId];
         Call.Require(achieve.ProcessValue >= row.m_iClearValue, Refusal.Silently);
         if (Tables.Achieve.Collection.GetValueOrDefault(row.m_uNextAchieveTIDRef) is { m_bIsProgress: true } next)
-            (achieve.AchieveId, achieve.AchieveType, achieve.ProcessValue) = ((int)next.m_uID, (int)next.m_eAchieveType, Done(call, next));
+        {
+            achieve.AchieveId = (int)next.m_uID;
+            achieve.AchieveType = (int)next.m_eAchieveType;
+            achieve.ProcessValue = Done(call, next);
+        }
         else
+        {
             achieve.IsComplete = true;
+        }
         call.State<News>().Achieves.Add(achieve.AchieveIdx);
         Rewards.Grant(call, row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
         return call.Tell(new CompleteAchieveResponse());
@@ -28,11 +37,13 @@ static class Achievements
     internal static void Follow(Call call, AchieveType deed)
     {
         var held = call.Hero.AchieveList;
-        foreach (var row in Tables.Achieve.Collection.Values.Where(row => row.m_bIsProgress && row.m_eAchieveType == deed))
+        var rows = Tables.Achieve.Collection.Values.Where(row => row.m_bIsProgress && row.m_eAchieveType == deed);
+        foreach (var row in rows)
         {
             var achieve = held.Values.FirstOrDefault(chain => chain.GroupId == row.m_uGroupID);
-            if (row.m_uID != (achieve?.AchieveId ?? (long)row.m_uGroupID)
-                || Done(call, row) is var done && done <= (achieve?.ProcessValue ?? 0))
+            var isCurrent = row.m_uID == (achieve?.AchieveId ?? (long)row.m_uGroupID);
+            var done = Done(call, row);
+            if (!isCurrent || done <= (achieve?.ProcessValue ?? 0))
                 continue;
             achieve ??= new()
             {
@@ -45,6 +56,9 @@ static class Achievements
         }
     }
 
-    static int Done(Call call, AchieveInfo row) => Math.Min(row.m_iClearValue,
-        call.State<Tally>()[row.m_eAchieveType, row.m_ePlayType == AchievePlayType.SPECIFIC ? row.m_uReferenceTIDRef : 0]);
+    static int Done(Call call, AchieveInfo row)
+    {
+        var reference = row.m_ePlayType == AchievePlayType.SPECIFIC ? row.m_uReferenceTIDRef : 0;
+        return Math.Min(row.m_iClearValue, call.State<Tally>()[row.m_eAchieveType, reference]);
+    }
 }

@@ -11,8 +11,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 namespace Server.Daily;
 
 /// <summary>
-/// Calendars with a gift for each day on which a player comes by; days that he misses don't count against him. That of the
-/// month begins anew when it is full. Those of events are for once, and one for coming back is for each long absence.
+/// Calendars with a gift for each day on which a player comes by; days that he misses
+/// don't count against him. That of the month begins anew when it is full. Those of
+/// events are for once, and one for coming back is for each long absence.
 /// </summary>
 [Family]
 static class Attendances
@@ -30,7 +31,8 @@ static class Attendances
 
     public static AttendanceResponse Attend(Call call, AttendanceRequest request)
     {
-        var calendar = Held(call).FirstOrDefault(held => held.AttendanceIdx == request.AttendanceIdx) ?? throw new Refusal(Refusal.Silently);
+        var calendar = Held(call).FirstOrDefault(held => held.AttendanceIdx == request.AttendanceIdx)
+            ?? throw new Refusal(Refusal.Silently);
         if (RowOf(calendar) is not { } row || !IsRunning(row))
         {
             Held(call).Remove(calendar);
@@ -44,10 +46,12 @@ static class Attendances
         calendar.AttendanceRewardTemplateId = (int)day.m_uID;
         calendar.EndAttendance = day == days[^1] && row.m_eAttendanceType != AttendanceType.MAIN;
         var visits = call.AccountState<Visits>();
-        visits.NextDay[calendar.AttendanceTemplateId] = Calendar.Day + Math.Max(1, row.m_iInterval) + day.m_iAddInterval;
+        var pause = Math.Max(1, row.m_iInterval) + day.m_iAddInterval;
+        visits.NextDay[calendar.AttendanceTemplateId] = Calendar.Day + pause;
         if (Calendar.Day - visits.LastLogin < LongAbsence) // or else the next login still has to welcome him back
             visits.LastLogin = Calendar.Day;
-        Post.Send(call, MailType.ATTENDANCE_REWARD, day.m_uID, [new(day.m_eRewardType, day.m_uRewardTIDRef, day.m_iRewardValue)], PostRecvType.ACCOUNT);
+        Post.Send(call, MailType.ATTENDANCE_REWARD, day.m_uID,
+            [new(day.m_eRewardType, day.m_uRewardTIDRef, day.m_iRewardValue)], PostRecvType.ACCOUNT);
         return new() { Rewarddata = { Rewards.Wrap(RewardType.ATTENDANCE_REWARD, Timed(call, calendar)) } };
     }
 
@@ -80,9 +84,17 @@ static class Attendances
                 held.Remove(old);
         var isBack = visits.LastLogin > 0 && Calendar.Day - visits.LastLogin >= LongAbsence;
         foreach (var row in Tables.Attendance.Collection.Values.Where(IsRunning))
-            if (held.All(calendar => calendar.AttendanceTemplateId != row.m_uID)
-                && (row.m_eAttendanceSubType == AttendanceSubType.COMEBACK ? isBack : !visits.NextDay.ContainsKey((int)row.m_uID)))
-                held.Add(new() { AttendanceIdx = call.NextIndex(), AttendanceType = (int)row.m_eAttendanceType, AttendanceTemplateId = (int)row.m_uID });
+        {
+            var isDue = row.m_eAttendanceSubType == AttendanceSubType.COMEBACK
+                ? isBack
+                : !visits.NextDay.ContainsKey((int)row.m_uID);
+            if (isDue && held.All(calendar => calendar.AttendanceTemplateId != row.m_uID))
+                held.Add(new()
+                {
+                    AttendanceIdx = call.NextIndex(), AttendanceType = (int)row.m_eAttendanceType,
+                    AttendanceTemplateId = (int)row.m_uID,
+                });
+        }
         visits.LastLogin = Math.Max(visits.LastLogin, Calendar.Day);
         foreach (var calendar in held)
             Timed(call, calendar);
@@ -96,7 +108,8 @@ static class Attendances
     /// <summary>Fills in the seconds until its next gift: below 0 when that is due.</summary>
     static Attendance Timed(Call call, Attendance calendar)
     {
-        var daysLeft = call.AccountState<Visits>().NextDay.GetValueOrDefault(calendar.AttendanceTemplateId) - Calendar.Day;
+        var next = call.AccountState<Visits>().NextDay.GetValueOrDefault(calendar.AttendanceTemplateId);
+        var daysLeft = next - Calendar.Day;
         calendar.AttendanceResetTimeSec = daysLeft <= 0
             ? -1
             : Calendar.SecondsOfDay + (daysLeft - 1.0) * TimeSpan.SecondsPerDay;

@@ -9,18 +9,20 @@ using Tables = Rules.Tables.VezTemplateManager;
 namespace Server.Daily;
 
 /// <summary>
-/// The journey: steps of tasks. Those of the step that a hero is at count, and are taken in any order. The reward of a step,
-/// and the last one, are due when all before them are taken.
+/// The journey: steps of tasks. Those of the step that a hero is at count, and are taken in any
+/// order. The reward of a step, and the last one, are due when all before them are taken.
 /// </summary>
 [Family]
 static class Journeys
 {
     public static CompleteJourneyEventResponse Complete(Call call, CompleteJourneyEventRequest request)
     {
-        var row = Open(call).FirstOrDefault(open => open.m_uID == request.JourneyEventId && open.m_uGroupID == request.GroupId);
+        var row = Open(call)
+            .FirstOrDefault(open => open.m_uID == request.JourneyEventId && open.m_uGroupID == request.GroupId);
         Call.Require(row != null && Find(call, row) is { Complete: > 0 }, Refusal.Silently);
         Change(call, row).Rewarded = true;
-        Post.Send(call, MailType.JOURNEY_EVENT, row.m_uID, [new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)]);
+        Post.Send(call, MailType.JOURNEY_EVENT, row.m_uID,
+            [new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)]);
         if (Open(call).FirstOrDefault() is { m_eJourneyType: not JourneyType.CHAIN } due)
             Advance(call, due, due.m_iClearValue);
         return call.Tell(new CompleteJourneyEventResponse());
@@ -28,8 +30,8 @@ static class Journeys
 
     internal static void Count(Call call, AchieveType deed, int times)
     {
-        // What comes with a reply that has no place for it, like mail, doesn't count. What was spent does: the next
-        // reply with a place tells.
+        // What comes with a reply that has no place for it, like mail, doesn't
+        // count. What was spent does: the next reply with a place tells.
         if (deed is not (AchieveType.STAMINA_USE or AchieveType.GOLD_USE) && !call.CanTell(Journey.Descriptor))
             return;
         var step = Open(call).FirstOrDefault()?.m_iJourneyStep;
@@ -59,8 +61,10 @@ static class Journeys
         if (Find(call, row) is not { } task)
             call.Hero.JourneyEventList.Add(task = new()
             {
-                JourneyIdx = call.NextIndex(), JourneyId = (int)row.m_uID, GroupId = (int)row.m_uGroupID, JourneyType = (int)row.m_eJourneyType,
-                NextJourneyId = (int)row.m_uNextJourneyEventTIDRef, ClearValue = row.m_iClearValue, AchieveType = (int)row.m_eAchieveType,
+                JourneyIdx = call.NextIndex(), JourneyId = (int)row.m_uID,
+                GroupId = (int)row.m_uGroupID, JourneyType = (int)row.m_eJourneyType,
+                NextJourneyId = (int)row.m_uNextJourneyEventTIDRef,
+                ClearValue = row.m_iClearValue, AchieveType = (int)row.m_eAchieveType,
                 JourneyStep = row.m_iJourneyStep,
             });
         call.State<News>().Journeys.Add(task.JourneyId);

@@ -6,7 +6,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 
-/// <summary>The line that leads through the game. What a hero has done before a task came up counts for it, too.</summary>
+/// <summary>
+/// The line that leads through the game. What a hero has done before a task came up counts for it, too.
+/// </summary>
 [Family]
 static class MainQuests
 {
@@ -19,7 +21,8 @@ static class MainQuests
         if (Tables.MainQuest.Collection.TryGetValue(row.m_uNextMainQuestTIDRef, out var next))
             call.Hero.ChangeMainQuest = new()
             {
-                QuestIdx = quest.QuestIdx, QuestId = (int)next.m_uID, QuestStep = next.m_iStep, NextQuestId = (int)next.m_uNextMainQuestTIDRef,
+                QuestIdx = quest.QuestIdx, QuestId = (int)next.m_uID,
+                QuestStep = next.m_iStep, NextQuestId = (int)next.m_uNextMainQuestTIDRef,
                 AchieveType = (int)next.m_eAchieveType,
             };
         else
@@ -38,8 +41,11 @@ static class MainQuests
             || !Tables.MainQuest.Collection.TryGetValue((uint)quest.QuestId, out var row))
             return;
         var reference = row.m_ePlayType == AchievePlayType.SPECIFIC ? row.m_uReferenceTIDRef : 0;
-        var done = Math.Min(row.m_iClearValue, call.State<Tally>()[row.m_eAchieveType, reference, row.m_eAchieveSubType]);
-        if (done > quest.CurrentValue)
-            (quest.CurrentValue, call.State<News>().MainQuest) = (done, true);
+        var times = call.State<Tally>()[row.m_eAchieveType, reference, row.m_eAchieveSubType];
+        var done = Math.Min(row.m_iClearValue, times);
+        if (done <= quest.CurrentValue)
+            return;
+        quest.CurrentValue = done;
+        call.State<News>().MainQuest = true;
     }
 }

@@ -15,12 +15,15 @@ static class PlayEvents
 {
     public static CompleteContentPlayEventResponse Complete(Call call, CompleteContentPlayEventRequest request)
     {
-        var count = call.Hero.ContentPlayEventList.FirstOrDefault(held => held.TemplateID == request.ContentPlayEventTemplateID);
-        var row = Tables.ContentPlayEvent.Collection.GetValueOrDefault((uint)request.ContentPlayEventTemplateID);
-        Call.Require(row != null && count is { Rewarded: false } && count.CurrentValue >= row.m_iClearValue, Refusal.Silently);
+        var id = request.ContentPlayEventTemplateID;
+        var count = call.Hero.ContentPlayEventList.FirstOrDefault(held => held.TemplateID == id);
+        var row = Tables.ContentPlayEvent.Collection.GetValueOrDefault((uint)id);
+        Call.Require(row != null && count is { Rewarded: false } && count.CurrentValue >= row.m_iClearValue,
+            Refusal.Silently);
         count.Rewarded = true;
         call.State<News>().PlayEvents.Add(count.TemplateID);
-        Post.Send(call, MailType.CONTENT_PLAY_EVENT, row.m_uID, [new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)]);
+        Post.Send(call, MailType.CONTENT_PLAY_EVENT, row.m_uID,
+            [new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)]);
         return call.Tell(new CompleteContentPlayEventResponse());
     }
 
@@ -36,7 +39,11 @@ static class PlayEvents
                 && !(counts && Covers(row.m_eContentPlayType, kind)))
                 continue;
             if (held.FirstOrDefault(count => count.TemplateID == row.m_uID) is not { } count)
-                held.Add(count = new() { TemplateID = (int)row.m_uID, TemplateGroupID = (int)row.m_uGroupID, ContentPlayType = (int)row.m_eContentPlayType });
+                held.Add(count = new()
+                {
+                    TemplateID = (int)row.m_uID, TemplateGroupID = (int)row.m_uGroupID,
+                    ContentPlayType = (int)row.m_eContentPlayType,
+                });
             count.CurrentValue = Progress.Sum(count.CurrentValue, 1, row.m_iClearValue);
             call.State<News>().PlayEvents.Add(count.TemplateID);
         }
@@ -48,13 +55,18 @@ static class PlayEvents
         return count;
     }
 
-    static bool Covers(ContentPlayType wide, ContentPlayType kind) => kind != NONE && (wide == kind || Covers(wide, kind switch
+    static bool Covers(ContentPlayType wide, ContentPlayType kind)
     {
-        >= ZARN_OF_ILLUSIONS_UPPER and <= ZARN_OF_CHAOS_CENTRAL => ZARN_ALL + (int)kind / 100 % 10,
-        > ZARN_ALL and <= ZARN_OF_CHAOS => ZARN_ALL,
-        > RAID_ALL and <= RAID_NOX => RAID_ALL,
-        _ => NONE,
-    }));
+        if (kind == NONE || wide == kind)
+            return kind != NONE;
+        return Covers(wide, kind switch
+        {
+            >= ZARN_OF_ILLUSIONS_UPPER and <= ZARN_OF_CHAOS_CENTRAL => ZARN_ALL + (int)kind / 100 % 10,
+            > ZARN_ALL and <= ZARN_OF_CHAOS => ZARN_ALL,
+            > RAID_ALL and <= RAID_NOX => RAID_ALL,
+            _ => NONE,
+        });
+    }
 
     [At(Moment.Login)]
     static void SetTimes(Call call)

@@ -14,7 +14,9 @@ namespace Server.Daily;
 [Family]
 static class Quests
 {
-    /// <summary>A client whose day has turned unnoticed may ask for what is gone: that is refused without a word.</summary>
+    /// <summary>
+    /// A client whose day has turned unnoticed may ask for what is gone: that is refused without a word.
+    /// </summary>
     public static CompleteQuestResponse Complete(Call call, CompleteQuestRequest request)
     {
         var (quest, row) = Held(call).FirstOrDefault(held => held.Quest.QuestId == request.QuestId);
@@ -23,7 +25,10 @@ static class Quests
         call.State<News>().Quests.Add(quest.QuestIdx);
         Rewards.Grant(call, row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
         if (row.m_eQuestType != QuestType.QUEST_COMPLETE)
-            Count(call, other => other.m_eQuestType == QuestType.QUEST_COMPLETE && other.m_eDivision == row.m_eDivision, 1);
+        {
+            var all = (QuestType.QUEST_COMPLETE, row.m_eDivision);
+            Count(call, other => (other.m_eQuestType, other.m_eDivision) == all, 1);
+        }
         Progress.Count(call, row.m_eDivision switch
         {
             QuestDivision.DAILY => AchieveType.DAILYQUESTS_COMPLETE,
@@ -35,8 +40,10 @@ static class Quests
 
     internal static void Count(Call call, AchieveType deed, int times)
     {
-        if (QuestRules.KindOf(deed) is not QuestType.NONE and var kind)
-            Count(call, row => row.m_eQuestType == kind && (row.m_eDivision != QuestDivision.GUILD || call.Hero.GuildIdx != 0), times);
+        var kind = QuestRules.KindOf(deed);
+        var hasGuild = call.Hero.GuildIdx != 0;
+        if (kind != QuestType.NONE)
+            Count(call, row => row.m_eQuestType == kind && (hasGuild || row.m_eDivision != QuestDivision.GUILD), times);
     }
 
     static void Count(Call call, Func<QuestInfo, bool> counts, int times)
@@ -62,7 +69,10 @@ static class Quests
         foreach (var row in QuestRules.DueFor(call.Hero))
         {
             var index = call.NextIndex();
-            call.Hero.QuestList.Add(index, new() { QuestIdx = index, QuestId = (int)row.m_uID, Division = (int)row.m_eDivision });
+            call.Hero.QuestList.Add(index, new()
+            {
+                QuestIdx = index, QuestId = (int)row.m_uID, Division = (int)row.m_eDivision,
+            });
             call.State<News>().Quests.Add(index);
         }
     }

@@ -8,13 +8,17 @@ static class HotTimes
 {
     const string File = "HotTimes";
 
-    /// <summary>Clients start and end them by themselves, so they are told of all that begin within so many days.</summary>
+    /// <summary>
+    /// Clients start and end them by themselves, so they are told of all that begin within so many days.
+    /// </summary>
     const int DaysAhead = 7;
 
-    /// <param name="Rate">In percent of what there is at other times; of strengthening, what is taken off the price.</param>
+    /// <param name="Rate">In percent of what there is at other times; of
+    /// strengthening, what is taken off the price.</param>
     /// <param name="From">An hour of the server's day.</param>
     /// <param name="To">Beyond 24 it goes on into the next day.</param>
-    public sealed record Hours(string Play, string Bonus, float Rate, DayOfWeek[] Days, double From = 0, double To = 24);
+    public sealed record Hours(
+        string Play, string Bonus, float Rate, DayOfWeek[] Days, double From = 0, double To = 24);
 
     static readonly Lazy<List<Hours>> schedule = new(static () => JsonContent.Read<List<Hours>>(File));
 
@@ -36,7 +40,8 @@ static class HotTimes
 
     /// <summary>The rate of the hot time that runs now with that bonus; null if none does.</summary>
     public static float? Rate(HOT_TIME_EVENT_CONTENT play, HOT_TIME_EVENT_BUFF bonus) =>
-        At(Calendar.Now).GetValueOrDefault((int)play)?.Events.FirstOrDefault(hotTime => hotTime.BuffType == bonus && hotTime.StartRemainSec <= 0)?.Rate;
+        At(Calendar.Now).GetValueOrDefault((int)play)?.Events
+            .FirstOrDefault(hotTime => hotTime.BuffType == bonus && hotTime.StartRemainSec <= 0)?.Rate;
 
     /// <summary>What a gain is now, with its bonus.</summary>
     public static int Boost(HOT_TIME_EVENT_CONTENT play, HOT_TIME_EVENT_BUFF bonus, int amount) =>

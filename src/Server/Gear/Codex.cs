@@ -27,10 +27,19 @@ static class Codex
         foreach (var (kind, grade) in Pages)
         {
             var track = hero.GetCollectionRewardDataSet(kind, grade);
-            var page = new CodexListInfo { CodexType = (int)kind, Grade = (int)grade, CollectCount = track.CollectCount, RewardOrder = track.ComplateOrder };
-            foreach (var ids in hero.GetCollectionDataList(kind, grade)
-                .Select(line => line.DataList.Select(entry => entry.ItemID)))
-                page.CodexInfo.Add(new CodexLineInfo { EShow = CODEX_LINE_SHOW.Show, CodexLineArray = { ids.Where(had.Contains).Select(id => (int)id) } });
+            var page = new CodexListInfo
+            {
+                CodexType = (int)kind, Grade = (int)grade,
+                CollectCount = track.CollectCount, RewardOrder = track.ComplateOrder,
+            };
+            foreach (var line in hero.GetCollectionDataList(kind, grade))
+            {
+                var ids = line.DataList.Select(entry => entry.ItemID).Where(had.Contains);
+                page.CodexInfo.Add(new CodexLineInfo
+                {
+                    EShow = CODEX_LINE_SHOW.Show, CodexLineArray = { ids.Select(id => (int)id) },
+                });
+            }
             reply.CodexInfoList.Add(page);
         }
         return reply;
@@ -45,8 +54,9 @@ static class Codex
 
     public static GetCodexRewardResponse Claim(Call call, GetCodexRewardRequest request)
     {
-        var row = Tables.CodexReward.Collection.Values.FirstOrDefault(
-            row => ((int)row.m_eCodexType, (int)row.m_eGradeType, row.m_iRewardOrder) == (request.CodexType, request.Grade, request.Order));
+        var row = Tables.CodexReward.Collection.Values.FirstOrDefault(row => (int)row.m_eCodexType == request.CodexType
+            && (int)row.m_eGradeType == request.Grade
+            && row.m_iRewardOrder == request.Order);
         Call.Require(row != null, ErrorCode.DoNotHaveCodexData);
         var page = CodexBook.PageOf(call, row.m_eCodexType, row.m_eGradeType);
         Call.Require(request.Order > page.RewardOrder, Refusal.Silently);
@@ -55,6 +65,9 @@ static class Codex
         page.RewardOrder = request.Order;
         var (type, id, amount) = CollectionRewardDataSet.RewardOf(row, (CharacterConstant)call.Hero.HeroId);
         Rewards.Grant(call, type, id, amount);
-        return call.Tell(new GetCodexRewardResponse { CodexType = request.CodexType, Grade = request.Grade, Order = request.Order });
+        return call.Tell(new GetCodexRewardResponse
+        {
+            CodexType = request.CodexType, Grade = request.Grade, Order = request.Order,
+        });
     }
 }

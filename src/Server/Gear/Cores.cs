@@ -17,11 +17,15 @@ static class Cores
         var core = call.Hero.CoreInventory.One(request.CoreIdx);
         Call.Require(core.Equipped != request.IsEquip, Refusal.Silently);
         Call.Require(core.Row().m_eCharacter.Suits(call), ErrorCode.CharacterTypeWrong);
-        var worn = call.Hero.CoreInventory.Values.FirstOrDefault(other => other.Equipped && other.CoreSlotType == core.CoreSlotType);
+        var worn = call.Hero.CoreInventory.Values
+            .FirstOrDefault(other => other.Equipped && other.CoreSlotType == core.CoreSlotType);
         worn?.Equipped = false;
         core.Equipped = request.IsEquip;
         NoteLevel(call, core);
-        return call.Tell(new EquipCoreResponse { EquippedCoreIdx = core.Equipped ? core.CoreIdx : 0, UnequippedCoreIdx = worn?.CoreIdx ?? 0 });
+        return call.Tell(new EquipCoreResponse
+        {
+            EquippedCoreIdx = core.Equipped ? core.CoreIdx : 0, UnequippedCoreIdx = worn?.CoreIdx ?? 0,
+        });
     }
 
     /// <summary>A failure costs a level.</summary>
@@ -31,18 +35,28 @@ static class Cores
         var hero = Stats.Model(call);
         var price = hero.GetCore(core.CoreIdx)!.EnchantPrice;
         Call.Require(!core.Lockflag, ErrorCode.LockedItem);
-        Call.Require(core.Row().m_iisEnchantBool != 1 && price > 0 && core.Level < hero.GuardianCoreStat.LevelCap, ErrorCode.AlreadyMaxEnchant);
-        Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.EnchantStoneId, out var stone), ErrorCode.WrongMaterial);
+        Call.Require(core.Row().m_iisEnchantBool != 1 && price > 0 && core.Level < hero.GuardianCoreStat.LevelCap,
+            ErrorCode.AlreadyMaxEnchant);
+        Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.EnchantStoneId, out var stone),
+            ErrorCode.WrongMaterial);
         Bag.Use(call, stone.m_uID, 1, ErrorCode.DoNotHaveEnchantStone);
         Wallet.Pay(call, MoneyType.GOLD, price);
-        var luck = call.Random.Next(Odds.Certain);
-        var (result, step, deed) = luck < stone.m_iSuccessChance ? (CORE_ENCHANT_RESULT.Success, 1, AchieveType.CORE_ENCHANTSUCCESS)
-            : luck < stone.m_iSuccessChance + stone.m_iBreakChance ? (CORE_ENCHANT_RESULT.Fail, -1, AchieveType.CORE_ENCHANTFAIL)
-            : (CORE_ENCHANT_RESULT.Keep, 0, AchieveType.NONE);
-        core.Level = Math.Max(0, core.Level + step);
-        NoteLevel(call, core);
         Progress.Count(call, AchieveType.CORE_ENCHANT);
-        Progress.Count(call, deed);
+        var result = CORE_ENCHANT_RESULT.Keep;
+        var luck = call.Random.Next(Odds.Certain);
+        if (luck < stone.m_iSuccessChance)
+        {
+            result = CORE_ENCHANT_RESULT.Success;
+            core.Level++;
+            Progress.Count(call, AchieveType.CORE_ENCHANTSUCCESS);
+        }
+        else if (luck < stone.m_iSuccessChance + stone.m_iBreakChance)
+        {
+            result = CORE_ENCHANT_RESULT.Fail;
+            core.Level = Math.Max(0, core.Level - 1);
+            Progress.Count(call, AchieveType.CORE_ENCHANTFAIL);
+        }
+        NoteLevel(call, core);
         return call.Tell(new EnchantCoreResponse { EnchantResult = result, CoreInfo = core });
     }
 
@@ -50,13 +64,17 @@ static class Cores
     {
         var stack = call.Hero.Material.One(request.MaterialCoreEnchantStoneIdx);
         var count = request.ComposeCount;
-        Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.TargetCoreEnchantStoneId, out var row)
+        var row = Tables.ItemCoreEnchantMaterial.Collection.GetValueOrDefault((uint)request.TargetCoreEnchantStoneId);
+        Call.Require(row != null
             && row.m_bisCombine && row.m_uCombineID == stack.MaterialId, ErrorCode.WrongMaterial);
         Call.Require(count >= 1 && (long)count * row.m_iCombineValue <= stack.MaterialEa, ErrorCode.NotEnoughMaterial);
         Bag.Use(call, row.m_uCombineID, count * row.m_iCombineValue);
         Wallet.Pay(call, MoneyType.GOLD, (long)count * row.m_iCombineGold);
         Bag.Add(call, row.m_uID, count);
-        return call.Tell(new ComposeCoreEnchantStoneResponse { ComposedCoreEnchantStone = new() { MaterialId = (int)row.m_uID, Count = count } });
+        return call.Tell(new ComposeCoreEnchantStoneResponse
+        {
+            ComposedCoreEnchantStone = new() { MaterialId = (int)row.m_uID, Count = count },
+        });
     }
 
     public static LockCoreResponse Lock(Call call, LockCoreRequest request)
@@ -71,7 +89,8 @@ static class Cores
         var rows = call.Hero.CoreInventory.Spend(request.SellCoreIdx, Bags.MostAtOnce).Select(Rows.Row);
         Owned.Sell(call, rows.Select(row => (row.m_iisSellBool, (long)row.m_iSellGold)));
         var reply = call.Tell(new SellCoreResponse { SelledCoreIdx = { request.SellCoreIdx } });
-        (reply.UpdateHeroInfo.HasGold, reply.UpdateHeroInfo.Gold) = (true, call.Hero.Gold);
+        reply.UpdateHeroInfo.HasGold = true;
+        reply.UpdateHeroInfo.Gold = call.Hero.Gold;
         return reply;
     }
 

@@ -9,7 +9,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 
-/// <summary>Costumes, by the rules of <see cref="Tailor"/>. What goes into an attempt is lost when it fails, too.</summary>
+/// <summary>
+/// Costumes, by the rules of <see cref="Tailor"/>. What goes into an attempt is lost when it fails, too.
+/// </summary>
 [Family]
 static class Costumes
 {
@@ -21,8 +23,10 @@ static class Costumes
         foreach (var costume in hero.CostumeList.Several(request.CostumeList))
         {
             Call.Require(costume.Row().m_eCharacter.Suits(call), ErrorCode.CharacterTypeWrong);
-            if (request.Equipped && hero.CostumeList.Values.FirstOrDefault(
-                    other => other.Equipped && other.CostumeIdx != costume.CostumeIdx && other.Row().m_eEquipSlot == costume.Row().m_eEquipSlot) is { } worn)
+            var worn = hero.CostumeList.Values.FirstOrDefault(other => other.Equipped
+                && other.CostumeIdx != costume.CostumeIdx
+                && other.Row().m_eEquipSlot == costume.Row().m_eEquipSlot);
+            if (request.Equipped && worn != null)
                 Set(worn, false);
             Set(costume, request.Equipped);
         }
@@ -64,23 +68,33 @@ static class Costumes
             costume.CostumeId = (int)next.m_uID;
             costume.Grade = (int)next.m_eGrade;
             foreach (var option in costume.Option)
-                option.OptionId = (int)Tailor.Promoted(Tables.ItemCostumeOption.Collection[(uint)option.OptionId], next).m_uID;
+            {
+                var before = Tables.ItemCostumeOption.Collection[(uint)option.OptionId];
+                option.OptionId = (int)Tailor.Promoted(before, next).m_uID;
+            }
             SetAwake(costume, costume.Awake);
             CodexBook.Enter(call, costume);
         }
-        return call.Tell(new PromoteCostumeResponse { IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume });
+        return call.Tell(new PromoteCostumeResponse
+        {
+            IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume,
+        });
     }
 
     public static AwakeCostumeResponse Awaken(Call call, AwakeCostumeRequest request)
     {
         var costume = WithOneAlike(call, request.MainCostumeIdx, request.MaterialCostumeIdx);
-        Call.Require(costume.Row() is { m_iisAwakeBool: not 1, m_eGrade: GradeType.GRADE_ANCIENT }, ErrorCode.NotMatchGrade);
+        Call.Require(costume.Row() is { m_iisAwakeBool: not 1, m_eGrade: GradeType.GRADE_ANCIENT },
+            ErrorCode.NotMatchGrade);
         var step = Tailor.Awakening(costume.Awake + 1) ?? throw new Refusal(ErrorCode.MaxLevel);
         Wallet.Pay(call, MoneyType.GOLD, step.m_iAwakeGold);
         var isSuccess = call.Random.NextSingle() < step.m_fAwakeChance;
         if (isSuccess)
             SetAwake(costume, costume.Awake + 1);
-        return call.Tell(new AwakeCostumeResponse { IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume });
+        return call.Tell(new AwakeCostumeResponse
+        {
+            IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume,
+        });
     }
 
     /// <summary>The "material" gives its awakening, and stays.</summary>
@@ -89,7 +103,8 @@ static class Costumes
         var taker = call.Hero.CostumeList.One(request.MainCostumeIdx);
         var giver = call.Hero.CostumeList.One(request.MaterialCostumeIdx);
         Call.Require(taker.Awake < giver.Awake, Refusal.Silently);
-        Call.Require(Tailor.AreAlike(taker.Row(), giver.Row()) && giver.Row().m_iisAwakeTransferBool != 1, ErrorCode.NotMatchGrade);
+        Call.Require(Tailor.AreAlike(taker.Row(), giver.Row()) && giver.Row().m_iisAwakeTransferBool != 1,
+            ErrorCode.NotMatchGrade);
         Call.Require(!taker.Lockflag, ErrorCode.LockedCostume);
         var tickets = Bag.Use(call, Tailor.ShiftTicket, 1);
         SetAwake(taker, giver.Awake);
@@ -104,12 +119,16 @@ static class Costumes
         var model = call.Hero.CostumeList.Spend([request.MaterialCostumeIdx], 1, costume.CostumeIdx)[0];
         Call.Require(row.m_eGrade == GradeType.GRADE_ANCIENT, ErrorCode.CustomizeCostumeOnlyForAcient);
         Call.Require(row.m_iisCustomizeBool != 1, ErrorCode.CustomizeCostumeFailedNotForCustomize);
-        Call.Require(Tailor.CanLendLook(Rules.Model.Costume.Create(model), Rules.Model.Costume.Create(costume)), ErrorCode.CustomizeCostumeForSameEquipSlot);
+        Call.Require(Tailor.CanLendLook(Rules.Model.Costume.Create(model), Rules.Model.Costume.Create(costume)),
+            ErrorCode.CustomizeCostumeForSameEquipSlot);
         Bag.Use(call, Tailor.LookTicket, 1);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iCustomizeGold);
         costume.CustomizeId = model.CustomizeId != 0 ? model.CustomizeId : model.CostumeId;
         costume.CostumeColor = 0;
-        return call.Tell(new CustomizeCostumeResponse { CustomizedCostumeInfo = costume, DeletedCostumeIdx = model.CostumeIdx });
+        return call.Tell(new CustomizeCostumeResponse
+        {
+            CustomizedCostumeInfo = costume, DeletedCostumeIdx = model.CostumeIdx,
+        });
     }
 
     /// <summary>The first colour is everybody's; the others are those of the grades that the hero has had.</summary>
@@ -117,7 +136,8 @@ static class Costumes
     {
         var costume = call.Hero.CostumeList.One(request.CostumeIdx);
         var look = Tailor.Colours(Rules.Model.Costume.Create(costume).Look).ElementAtOrDefault((int)request.Color - 1);
-        Call.Require(look != null && (request.Color == 1 || call.State<CodexBook>().Had.Contains(look.m_uID)), ErrorCode.DoNotHaveCodexData);
+        Call.Require(look != null && (request.Color == 1 || call.State<CodexBook>().Had.Contains(look.m_uID)),
+            ErrorCode.DoNotHaveCodexData);
         costume.CostumeColor = request.Color;
         return new() { Costume = costume };
     }
@@ -126,7 +146,8 @@ static class Costumes
     static Costume WithOneAlike(Call call, long index, long material)
     {
         var costume = call.Hero.CostumeList.One(index);
-        Call.Require(Tailor.AreAlike(call.Hero.CostumeList.Spend([material], 1, index)[0].Row(), costume.Row()), ErrorCode.NotMatchGrade);
+        var spent = call.Hero.CostumeList.Spend([material], 1, index)[0];
+        Call.Require(Tailor.AreAlike(spent.Row(), costume.Row()), ErrorCode.NotMatchGrade);
         return costume;
     }
 

@@ -21,8 +21,9 @@ static class Equipment
         Call.Require(places.Count == pieces.Count, ErrorCode.AlreadyItemSlot);
         Call.Require(pieces.All(piece => piece.Row().m_eCharacter.Suits(call)), ErrorCode.CharacterTypeWrong);
         Call.Require(pieces.All(piece => piece.PossessionIdx == 0), ErrorCode.PossessionAlreadyEquippedItem);
+        var worn = bag.Values.Where(piece => (piece.PreSetBit & preset) != 0);
         List<Item> others = request.Equipped
-            ? [.. bag.Values.Where(worn => (worn.PreSetBit & preset) != 0 && places.Contains(worn.Row().m_eEquipSlot) && !pieces.Contains(worn))]
+            ? [.. worn.Where(piece => places.Contains(piece.Row().m_eEquipSlot) && !pieces.Contains(piece))]
             : [];
         others.ForEach(piece => Set(piece, false));
         pieces.ForEach(piece => Set(piece, request.Equipped));
@@ -38,7 +39,8 @@ static class Equipment
     public static SelectItemPresetResponse ChoosePreset(Call call, SelectItemPresetRequest request)
     {
         var preset = call.Hero.SelectPresetId = Preset(request.SelectPresetID);
-        return new() { EquipItemIdx = { call.Hero.ItemInventory.Values.Where(item => (item.PreSetBit & preset) != 0).Select(item => item.ItemIdx) } };
+        var worn = call.Hero.ItemInventory.Values.Where(item => (item.PreSetBit & preset) != 0);
+        return new() { EquipItemIdx = { worn.Select(item => item.ItemIdx) } };
     }
 
     public static LockItemResponse Lock(Call call, LockItemRequest request)
@@ -97,7 +99,8 @@ static class Equipment
         set(after);
         return call.Tell(new ExpandInventoryResponse
         {
-            ExpandInventoryType = request.ExpandInventoryType, InventorySizeBefore = slots, InventorySizeCurrent = after,
+            ExpandInventoryType = request.ExpandInventoryType,
+            InventorySizeBefore = slots, InventorySizeCurrent = after,
         });
     }
 

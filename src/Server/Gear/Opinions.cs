@@ -5,7 +5,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 
-/// <summary>Players say what a piece of gear is good for: one vote a hero and piece. The same vote again takes it back.</summary>
+/// <summary>
+/// Players say what a piece of gear is good for: one vote a hero and piece. The same vote again takes it back.
+/// </summary>
 [Family]
 static class Opinions
 {
@@ -26,17 +28,24 @@ static class Opinions
         var id = request.ItemId;
         var vote = request.EstimationType;
         var given = call.State<OwnVotes>().Given;
-        Call.Require(Tables.ItemEquip.Contains((uint)id) && vote is >= ITEM_ESTIMATION_TYPE.Zarn and <= ITEM_ESTIMATION_TYPE.Pvp, ErrorCode.WrongValue);
+        Call.Require(Tables.ItemEquip.Contains((uint)id), ErrorCode.WrongValue);
+        Call.Require(vote is >= ITEM_ESTIMATION_TYPE.Zarn and <= ITEM_ESTIMATION_TYPE.Pvp, ErrorCode.WrongValue);
         var all = call.States.Of<VoteCounts>().OfPiece;
         all.TryAdd(id, []);
         if (given.Remove(id, out var earlier))
             all[id][earlier]--;
         if (earlier != vote)
-            (given[id], all[id][vote]) = (vote, all[id].GetValueOrDefault(vote) + 1);
+        {
+            given[id] = vote;
+            all[id][vote] = all[id].GetValueOrDefault(vote) + 1;
+        }
         return new()
         {
             EstimationInfo = CountsOf(call, id),
-            MyEstimationInfo = new() { ItemId = id, EstimationInfo = given.GetValueOrDefault(id, ITEM_ESTIMATION_TYPE.NotEstimation) },
+            MyEstimationInfo = new()
+            {
+                ItemId = id, EstimationInfo = given.GetValueOrDefault(id, ITEM_ESTIMATION_TYPE.NotEstimation),
+            },
         };
     }
 
@@ -51,7 +60,11 @@ static class Opinions
         foreach (var votes in known.GroupBy(vote => (int)Tables.ItemEquip.Collection[(uint)vote.Key].m_eGrade))
             reply.EstimationInfoDic[votes.Key] = new()
             {
-                Grade = votes.Key, MyEstimationData = { votes.Select(vote => new MyEstimation { ItemId = vote.Key, EstimationInfo = vote.Value }) },
+                Grade = votes.Key,
+                MyEstimationData =
+                {
+                    votes.Select(vote => new MyEstimation { ItemId = vote.Key, EstimationInfo = vote.Value }),
+                },
             };
         return reply;
     }
@@ -61,8 +74,10 @@ static class Opinions
         var counts = call.States.Of<VoteCounts>().OfPiece.GetValueOrDefault(id, []);
         return new()
         {
-            ItemId = id, Zarn = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Zarn), Raid = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Raid),
-            DailyInvasion = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.DailyInvasion), Pvp = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Pvp),
+            ItemId = id, Zarn = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Zarn),
+            Raid = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Raid),
+            DailyInvasion = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.DailyInvasion),
+            Pvp = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Pvp),
         };
     }
 }

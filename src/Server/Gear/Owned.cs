@@ -42,7 +42,8 @@ static class Owned
 
     /// <summary>Pays the hero for what it has parted with.</summary>
     /// <param name="rows">Of each piece the flag, of which 1 forbids the sale, and the price.</param>
-    public static void Sell(Call call, IEnumerable<(int Forbidden, long Gold)> rows, AchieveType deed = AchieveType.NONE)
+    public static void Sell(Call call, IEnumerable<(int Forbidden, long Gold)> rows,
+        AchieveType deed = AchieveType.NONE)
     {
         var sold = rows.ToList();
         var gold = sold.Sum(row => row.Gold);

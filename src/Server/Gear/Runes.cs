@@ -15,19 +15,27 @@ static class Runes
     public static OpenRunePageResponse OpenPage(Call call, OpenRunePageRequest request)
     {
         var pages = call.Hero.RunepageList;
-        Call.Require(Tables.ItemRunePage.Collection.TryGetValue((uint)request.RunePageId, out var row), ErrorCode.RunePageAlreadyReachedMax);
+        Call.Require(Tables.ItemRunePage.Collection.TryGetValue((uint)request.RunePageId, out var row),
+            ErrorCode.RunePageAlreadyReachedMax);
         Call.Require(pages.Values.All(page => page.RunePageId != request.RunePageId), ErrorCode.AlreadyOpenedPage);
         Call.Require(request.RunePageId == pages.Count + 1, ErrorCode.PageMustBeOpenOrdered);
         Call.Require(call.Hero.Level >= row.m_iOpenLevel, ErrorCode.InsufficientHeroLevel);
         var (money, price) = Forge.PriceOfPage(row);
         Call.Require(request.IsForceOpen == (money == MoneyType.CASH), ErrorCode.WrongValue);
         Wallet.Pay(call, money, price);
-        return call.Tell(new OpenRunePageResponse { RunePage = Open(call, row), RemainMoney = new() { MoneyType = (int)money, Value = Wallet.Balance(call, money) } });
+        return call.Tell(new OpenRunePageResponse
+        {
+            RunePage = Open(call, row),
+            RemainMoney = new() { MoneyType = (int)money, Value = Wallet.Balance(call, money) },
+        });
     }
 
     internal static RunePage Open(Call call, ItemRunePageInfo row)
     {
-        var page = new RunePage { RunePageIdx = call.NextIndex(), RunePageId = (int)row.m_uID, RunePageSlotSeq = row.m_iSlotSequence };
+        var page = new RunePage
+        {
+            RunePageIdx = call.NextIndex(), RunePageId = (int)row.m_uID, RunePageSlotSeq = row.m_iSlotSequence,
+        };
         call.Hero.RunepageList.Add(page.RunePageIdx, page);
         return page;
     }
@@ -38,11 +46,14 @@ static class Runes
         var runes = call.Hero.RunestoneList;
         var rune = runes.One(request.RuneStoneIdx);
         var page = call.Hero.RunepageList.One(request.RunePageIdx);
-        var there = runes.Values.FirstOrDefault(set => set.Equipped && set.EquippedPageIdx == page.RunePageIdx && set.EquippedSlot == request.RuneSlot);
+        var there = runes.Values.FirstOrDefault(set => set.Equipped
+            && set.EquippedPageIdx == page.RunePageIdx
+            && set.EquippedSlot == request.RuneSlot);
         if (request.IsEquip)
         {
             Call.Require(!rune.Equipped, ErrorCode.AlreadyEquipped);
-            Call.Require(Forge.ColorOfSlot((uint)page.RunePageId, request.RuneSlot) == rune.Row().m_eEquipSlot, ErrorCode.NotMatchedEquipType);
+            Call.Require(Forge.ColorOfSlot((uint)page.RunePageId, request.RuneSlot) == rune.Row().m_eEquipSlot,
+                ErrorCode.NotMatchedEquipType);
             Call.Require(there is not { Lockflag: true }, ErrorCode.LockedItem);
             runes.Remove(there?.RuneIdx ?? 0);
             rune.Equipped = true;
@@ -80,14 +91,17 @@ static class Runes
         Call.Require(request.RuneList.Count == Forge.RunesToCompose, ErrorCode.RunePocessCountNotMatched);
         var rows = call.Hero.RunestoneList.Spend(request.RuneList, Forge.RunesToCompose).ConvertAll(Rows.Row);
         var last = rows[^1];
-        Call.Require(rows.All(row => row.m_iisComposeBool != 1 && Forge.AreAlike(row, last)), ErrorCode.ItemCanNotBeProcess);
+        Call.Require(rows.All(row => row.m_iisComposeBool != 1 && Forge.AreAlike(row, last)),
+            ErrorCode.ItemCanNotBeProcess);
         Wallet.Pay(call, MoneyType.GOLD, last.m_iComposeGold);
         var made = Bag.Put(call, Draw(call, last.m_uComposeItemRuneProcessTIDRef));
         Progress.Count(call, AchieveType.RUNE_COMPOSE);
         return call.Tell(new ComposeRuneStoneResponse { ResultRune = made, Gold = call.Hero.Gold });
     }
 
-    /// <summary>It keeps its index, its slot, its kind and its options, and gets those that the next grade has more.</summary>
+    /// <summary>
+    /// It keeps its index, its slot, its kind and its options, and gets those that the next grade has more.
+    /// </summary>
     public static PromotionRuneStoneResponse Promote(Call call, PromotionRuneStoneRequest request)
     {
         var rune = call.Hero.RunestoneList.One(request.TargetRune);
@@ -96,14 +110,17 @@ static class Runes
         Call.Require(request.MaterialRuneList.Count == row.m_iPromotionRuneNum, ErrorCode.RunePocessCountNotMatched);
         var used = call.Hero.RunestoneList.Spend(request.MaterialRuneList, row.m_iPromotionRuneNum, rune.RuneIdx)
             .Select(Rows.Row);
-        Call.Require(used.All(other => Forge.AreAlike(other, row) && other.m_eEquipSlot == row.m_eEquipSlot), ErrorCode.NotMatchedRunePromotionCondition);
+        Call.Require(used.All(other => Forge.AreAlike(other, row) && other.m_eEquipSlot == row.m_eEquipSlot),
+            ErrorCode.NotMatchedRunePromotionCondition);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
-        var risen = Draw(call, row.m_uPromotionItemRuneProcessTIDRef, other => MainOption(Tables.ItemRune.Collection[other.Id]) == MainOption(row) ? 1 : 0);
+        var risen = Draw(call, row.m_uPromotionItemRuneProcessTIDRef,
+            other => MainOption(Tables.ItemRune.Collection[other.Id]) == MainOption(row) ? 1 : 0);
         rune.RuneId = risen.RuneId;
         rune.Grade = risen.Grade;
         rune.Value = risen.Value;
         var next = rune.Row();
-        rune.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRandomOptionNum - rune.Options.Count, rune.Options));
+        rune.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef,
+            next.m_iRandomOptionNum - rune.Options.Count, rune.Options));
         Progress.Count(call, AchieveType.RUNE_PROMOTION);
         return call.Tell(new PromotionRuneStoneResponse { ResultRune = rune, Gold = call.Hero.Gold });
     }

@@ -22,9 +22,12 @@ static class Smithy
         Call.Require(item.Row().m_iisEnchantBool != 1, ErrorCode.WrongTarget);
         Call.Require(item.Level < Forge.TopLevel, ErrorCode.AlreadyMaxEnchant);
         Call.Require(melted.All(piece => piece.Row().m_iEnchantExp > 0), ErrorCode.WrongMaterial);
-        Wallet.Pay(call, MoneyType.GOLD, Forge.Discounted(melted.Sum(piece => (long)piece.Row().m_iEnchantGold),
-            HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventEnchant, HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost) ?? 0));
-        (item.Level, item.Exp) = Forge.Grow(item.Row(), new(item.Level, item.Exp), melted.Sum(piece => Forge.WorthOf(piece.Row(), piece.Level)));
+        var price = melted.Sum(piece => (long)piece.Row().m_iEnchantGold);
+        var discount = HotTimes.Rate(
+            HOT_TIME_EVENT_CONTENT.HotTimeEventEnchant, HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost) ?? 0;
+        Wallet.Pay(call, MoneyType.GOLD, Forge.Discounted(price, discount));
+        var worth = melted.Sum(piece => Forge.WorthOf(piece.Row(), piece.Level));
+        (item.Level, item.Exp) = Forge.Grow(item.Row(), new(item.Level, item.Exp), worth);
         Progress.Count(call, AchieveType.EQUIP_ENCHANT);
         return call.Tell(new EnchantItemResponse { Gold = call.Hero.Gold, ItemInfo = item });
     }
@@ -37,11 +40,13 @@ static class Smithy
         Call.Require(item.Level >= Forge.TopLevel, Refusal.Silently); // the first of two has begun it anew
         Call.Require(Forge.CanBePromoted(row), ErrorCode.ItemCanNotBeProcess);
         Call.Require(request.UseMaterialItemCount == row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
-        Bag.Use(call, row.m_uPromotionItemMaterialTIDRef, row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
+        Bag.Use(call, row.m_uPromotionItemMaterialTIDRef, row.m_iPromotionNeedValue,
+            ErrorCode.NotEnoughPromoteMaterial);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         var next = Forge.Promoted(row)!;
         Become(call, item, next, Forge.LevelPromoted(item.Level));
-        item.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRadOptionNum - item.Options.Count, item.Options));
+        item.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef,
+            next.m_iRadOptionNum - item.Options.Count, item.Options));
         Progress.Count(call, AchieveType.EQUIP_PROMOTION);
         return call.Tell(new ItemPromotionResponse { Gold = call.Hero.Gold, ResultItemInfo = item });
     }
@@ -56,7 +61,10 @@ static class Smithy
         Call.Require(second.Level >= Forge.TopLevel, ErrorCode.ComposeFailSubItemEnchantMaxError);
         Call.Require(Forge.CanBeCombined(second.Row()), ErrorCode.ComposeFail);
         var before = Recast(call, item);
-        return call.Tell(new ComposeItemResponse { ComposeGold = before.Row().m_iComposeGold, BaseItem = before, ComposedItem = item });
+        return call.Tell(new ComposeItemResponse
+        {
+            ComposeGold = before.Row().m_iComposeGold, BaseItem = before, ComposedItem = item,
+        });
     }
 
     /// <summary>The same with a material in place of the second piece.</summary>
@@ -64,11 +72,15 @@ static class Smithy
     {
         var item = Free(call, request.TargetItemIdx);
         var row = item.Row();
-        Call.Require(call.Hero.Material.One(request.UseMaterialIdx).MaterialId == row.m_uCombineStorageTIDRef, ErrorCode.CombineFailNoMaterial);
+        Call.Require(call.Hero.Material.One(request.UseMaterialIdx).MaterialId == row.m_uCombineStorageTIDRef,
+            ErrorCode.CombineFailNoMaterial);
         Call.Require(request.UseMaterialCount == row.m_iCombineValue, ErrorCode.CombineFailNotEnoughMaterialCnt);
         Bag.Use(call, row.m_uCombineStorageTIDRef, row.m_iCombineValue, ErrorCode.CombineFailNotEnoughMaterialCnt);
         var before = Recast(call, item);
-        return call.Tell(new CombineItemResponse { CombineGold = row.m_iComposeGold, BaseItem = before, CombinedItem = item });
+        return call.Tell(new CombineItemResponse
+        {
+            CombineGold = row.m_iComposeGold, BaseItem = before, CombinedItem = item,
+        });
     }
 
     /// <summary>Once an option has been changed, it is the only one that can be.</summary>
@@ -80,14 +92,22 @@ static class Smithy
         Call.Require(place >= 0 && place < item.Options.Count, ErrorCode.WrongValue);
         Call.Require(item.OptionChangeCount == 0 || place == item.ChangeOption, ErrorCode.NotMatchedFixedOptionIndex);
         if (request.UseTicket)
-            reply.OptionMaterial = Bag.Use(call, Tables.Storage.Collection.Values.First(row => row.m_eMaterialSubType == MaterialSubType.FREE_OPTION).m_uID, 1);
+        {
+            var ticket = Tables.Storage.Collection.Values
+                .First(row => row.m_eMaterialSubType == MaterialSubType.FREE_OPTION);
+            reply.OptionMaterial = Bag.Use(call, ticket.m_uID, 1);
+        }
         else
+        {
             Wallet.Pay(call, MoneyType.GOLD, Forge.OptionChangePrice(item.Row(), item.OptionChangeCount));
-        item.Options[place] = Things.Options(call, item.Row().m_uRandomItemOptionTIDRef, 1, item.Options.Where((_, i) => i != place)).Single();
+        }
+        var others = item.Options.Where((_, i) => i != place);
+        item.Options[place] = Things.Options(call, item.Row().m_uRandomItemOptionTIDRef, 1, others).Single();
         item.ChangeOption = place;
-        item.OptionChangeCount = item.OptionChangeCount + 1;
+        item.OptionChangeCount++;
         Progress.Count(call, AchieveType.EQUIP_OPTIONCHANGE);
-        (reply.ItemInfo, reply.Gold) = (item, call.Hero.Gold);
+        reply.ItemInfo = item;
+        reply.Gold = call.Hero.Gold;
         return call.Tell(reply);
     }
 
@@ -106,7 +126,8 @@ static class Smithy
         var row = item.Row();
         Call.Require(row.m_eGrade < GradeType.GRADE_ANCIENT, ErrorCode.ComposeFailGradeAncient);
         Call.Require(item.Level >= Forge.TopLevel, ErrorCode.ComposeFailEnchantMaxError);
-        var drawn = Rewards.Draw(call, row.m_uComposeRandomRewardTIDRef, other => Tables.ItemEquip.Collection[other.Id].m_eEquipSlot == row.m_eEquipSlot ? 1 : 0);
+        var drawn = Rewards.Draw(call, row.m_uComposeRandomRewardTIDRef,
+            other => Tables.ItemEquip.Collection[other.Id].m_eEquipSlot == row.m_eEquipSlot ? 1 : 0);
         Call.Require(Forge.CanBeCombined(row) && !drawn.IsNothing(), ErrorCode.ComposeFail);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iComposeGold);
         var next = Tables.ItemEquip.Collection[drawn.Id];

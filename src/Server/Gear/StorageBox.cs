@@ -21,7 +21,8 @@ static class StorageBox
 
     public static SellStorageItemListResponse SellWhole(Call call, SellStorageItemListRequest request)
     {
-        Owned.Sell(call, call.Hero.Material.Several(request.MaterialIdx, Bags.MostStacksAtOnce).Select(stack => Take(stack, stack.MaterialEa)));
+        var stacks = call.Hero.Material.Several(request.MaterialIdx, Bags.MostStacksAtOnce);
+        Owned.Sell(call, stacks.Select(stack => Take(stack, stack.MaterialEa)));
         return call.Tell(new SellStorageItemListResponse { Gold = call.Hero.Gold });
     }
 
@@ -32,7 +33,10 @@ static class StorageBox
         Call.Require(request.Count >= 1 && request.Count <= box.m_iOpenMax, ErrorCode.WrongValue);
         var reply = new UseStorageItemResponse { UseMaterial = Bag.Use(call, id, request.Count) };
         for (var i = 0; i < request.Count; i++)
-            reply.RewardData.Add(new RewardDatas { Datas = { Rewards.Grant(call, Rewards.Draw(call, box.m_uRandomRewardTGIDRef)) } });
+        {
+            var drawn = Rewards.Draw(call, box.m_uRandomRewardTGIDRef);
+            reply.RewardData.Add(new RewardDatas { Datas = { Rewards.Grant(call, drawn) } });
+        }
         return call.Tell(reply);
     }
 

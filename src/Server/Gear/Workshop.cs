@@ -19,7 +19,10 @@ static class Workshop
         Call.Require(levels.ContainsKey((uint)hero.ManufactureLevel + 1), ErrorCode.ManufactureMaxLevel);
         var row = levels[(uint)hero.ManufactureLevel++];
         Wallet.Pay(call, row.m_eMoneyType, row.m_iCraftCharge);
-        return call.Tell(new ManufactureLevelUpResponse { Gold = hero.Gold, Cash = call.User.CashPoint, ManufactureLevel = hero.ManufactureLevel });
+        return call.Tell(new ManufactureLevelUpResponse
+        {
+            Gold = hero.Gold, Cash = call.User.CashPoint, ManufactureLevel = hero.ManufactureLevel,
+        });
     }
 
     public static ManufactureItemResponse Make(Call call, ManufactureItemRequest request)
@@ -39,7 +42,8 @@ static class Workshop
         reply.UseMaterial.AddRange(recipe.Materials.Select(material => Use(call, material, count, request.ItemIdx)));
         reply.CraftSuccessFlag = call.Random.NextSingle() < row.m_fChance;
         if (reply.CraftSuccessFlag)
-            reply.ResultItem = Produce(call, recipe, count, reply.UseMaterial.Select(used => used.EquipItem).FirstOrDefault(piece => piece != null));
+            reply.ResultItem = Produce(call, recipe, count,
+                reply.UseMaterial.Select(used => used.EquipItem).FirstOrDefault(piece => piece != null));
         reply.Gold = hero.Gold;
         return call.Tell(reply);
     }
@@ -55,7 +59,10 @@ static class Workshop
 
     static CraftMaterial Use(Call call, ProductionEntityBase material, int count, long piece)
     {
-        var used = new CraftMaterial { CraftMaterialTableType = (int)material.TableType, Count = material.NeedCount * count };
+        var used = new CraftMaterial
+        {
+            CraftMaterialTableType = (int)material.TableType, Count = material.NeedCount * count,
+        };
         if (material.TableType == CraftMaterialTableType.ITEMEQUIP)
         {
             used.EquipItem = call.Hero.ItemInventory.Spend([piece], 1)[0];

@@ -11,7 +11,8 @@ static class Coupons
 {
     const string File = "Coupons";
 
-    static readonly Lazy<Dictionary<string, Dictionary<MoneyType, int>>> all = new(static () => JsonContent.Read<Dictionary<string, Dictionary<MoneyType, int>>>(File));
+    static readonly Lazy<Dictionary<string, Dictionary<MoneyType, int>>> all = new(
+        static () => JsonContent.Read<Dictionary<string, Dictionary<MoneyType, int>>>(File));
 
     [ContentRule]
     static void PaySomething(ContentReport report)

@@ -18,8 +18,8 @@ sealed class Peer(Socket socket)
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
     /// <summary>
-    /// Clients ping every few seconds. One that has begun to, and is not heard for so long, is hung up on: its line is
-    /// dead.
+    /// Clients ping every few seconds. One that has begun to, and is
+    /// not heard for so long, is hung up on: its line is dead.
     /// </summary>
     public TimeSpan LongestSilence { get; init; } = TimeSpan.FromSeconds(15);
 

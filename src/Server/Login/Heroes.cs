@@ -16,11 +16,14 @@ static class Heroes
     {
         var user = call.User;
         Call.Require(call.HasSession || user.HeroList.Count == 0, ErrorCode.IncorrectSessionInfo);
-        Call.Require((CharacterConstant)request.HeroID is CharacterConstant.RESIAK or CharacterConstant.SINA or CharacterConstant.RAI &&
-            user.HeroList.All(hero => hero.HeroId != request.HeroID), ErrorCode.InvalidHeroId);
-        Call.Require(GameSession.IsHeroName(request.Nickname) && !HasBannedWord(request.Nickname), ErrorCode.InvalidNickName);
+        var kind = (CharacterConstant)request.HeroID;
+        Call.Require(kind is CharacterConstant.RESIAK or CharacterConstant.SINA or CharacterConstant.RAI,
+            ErrorCode.InvalidHeroId);
+        Call.Require(user.HeroList.All(hero => hero.HeroId != request.HeroID), ErrorCode.InvalidHeroId);
+        Call.Require(GameSession.IsHeroName(request.Nickname) && !HasBannedWord(request.Nickname),
+            ErrorCode.InvalidNickName);
         Call.Require(call.Server.Accounts.FindHero(request.Nickname) == null, ErrorCode.DuplicatedNickname);
-        Add(call, (CharacterConstant)request.HeroID, request.Nickname);
+        Add(call, kind, request.Nickname);
         call.Pass(Moment.Login);
         return new() { ActiveHeroIdx = call.Hero.HeroIdx, HeroInfo = call.Hero };
     }
@@ -42,7 +45,8 @@ static class Heroes
 
     public static ChangeActiveHeroResponse Change(Call call, ChangeActiveHeroRequest request)
     {
-        var chosen = call.User.HeroList.FirstOrDefault(hero => hero.HeroId == request.HeroId) ?? throw new Refusal(ErrorCode.InvalidHeroId);
+        var chosen = call.User.HeroList.FirstOrDefault(hero => hero.HeroId == request.HeroId)
+            ?? throw new Refusal(ErrorCode.InvalidHeroId);
         call.User.ActiveHeroIdx = chosen.HeroIdx;
         call.Pass(Moment.Chosen);
         return new() { ActiveHeroIdx = chosen.HeroIdx };

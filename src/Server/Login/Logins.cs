@@ -9,8 +9,8 @@ using Server.Web;
 namespace Server.Login;
 
 /// <summary>
-/// How players get into the game. Nobody here can confirm what other services prove, so all players are guests, each known
-/// by a secret that only his device has.
+/// How players get into the game. Nobody here can confirm what other services prove, so
+/// all players are guests, each known by a secret that only his device has.
 /// </summary>
 [Family]
 static class Logins
@@ -18,7 +18,8 @@ static class Logins
     public static CreateAccountResponse CreateAccount(Call call, CreateAccountRequest request)
     {
         Call.Require(request.PlatformCode == (int)PlatformCode.GUEST, ErrorCode.InvalidPlatform);
-        var account = call.Server.Accounts.Create(request.PlatformCode, request.CountryCode is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] country ? country : "");
+        var country = request.CountryCode is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] ? request.CountryCode : "";
+        var account = call.Server.Accounts.Create(request.PlatformCode, country);
         return new() { Platformid = account.Record.PlatformIds[request.PlatformCode], UserIdx = account.Index };
     }
 
@@ -50,8 +51,8 @@ static class Logins
     }
 
     /// <summary>
-    /// A guest who leaves could never prove again who he was, so the account goes at once. His game ends its links when it
-    /// hears of it: a word from the chat before that would look like another login.
+    /// A guest who leaves could never prove again who he was, so the account goes at once. His game ends its
+    /// links when it hears of it: a word from the chat before that would look like another login.
     /// </summary>
     public static LeaveGameResponse LeaveGame(Call call, LeaveGameRequest request)
     {

@@ -4,8 +4,8 @@ using Server.Web;
 namespace Server.Login;
 
 /// <summary>
-/// What only makes sense with a sign-in through another company, whose proofs nobody here can confirm. It is refused with the
-/// code for which the game has words of its own in each case, and after which it goes on.
+/// What only makes sense with a sign-in through another company, whose proofs nobody here can confirm. It is
+/// refused with the code for which the game has words of its own in each case, and after which it goes on.
 /// </summary>
 [Family]
 static class OtherServices

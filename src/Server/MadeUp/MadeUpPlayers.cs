@@ -15,8 +15,8 @@ namespace Server.MadeUp;
 sealed record MadeUpPlayer(string Name, CharacterConstant Hero, int Level, string Country, bool Costume = false);
 
 /// <summary>
-/// So that nobody plays alone: accounts like any other, but nobody signs in to them. They fill rankings, lists of friends,
-/// guilds and matches.
+/// So that nobody plays alone: accounts like any other, but nobody signs in to
+/// them. They fill rankings, lists of friends, guilds and matches.
 /// </summary>
 static class MadeUpPlayers
 {
@@ -40,8 +40,10 @@ static class MadeUpPlayers
         foreach (var players in JsonContent.Read<List<MadeUpPlayer>>(File).GroupBy(player => player.Name))
             if (players.Count() > 1
                 || !GameSession.IsHeroName(players.Key)
-                || players.First() is not { Level: > 0, Hero: >= CharacterConstant.RESIAK and <= CharacterConstant.RAI })
-                report.Add(new Place(File + ".json", 1), $"{players.Key} needs a hero's name that nobody else has, a level and a hero");
+                || players.First().Level <= 0
+                || players.First().Hero is < CharacterConstant.RESIAK or > CharacterConstant.RAI)
+                report.Add(new Place(File + ".json", 1),
+                    $"{players.Key} needs a hero's name that nobody else has, a level and a hero");
     }
 
     /// <summary>Makes those that the store lacks. A person who has one of their names keeps it.</summary>
@@ -61,19 +63,21 @@ static class MadeUpPlayers
             {
                 var call = NewAccount(server, luck: (int)index);
                 Raise(call, player, index);
-                call.Hero.GuildIdx = StoredGuild.All(call).FirstOrDefault(guild => guild.MemberOf(index) != null)?.Index ?? 0;
+                var guild = StoredGuild.All(call).FirstOrDefault(guild => guild.MemberOf(index) != null);
+                call.Hero.GuildIdx = guild?.Index ?? 0;
             }
     }
 
-    static Call NewAccount(GameServer server, int luck) =>
-        new(server, server.Accounts.Add(new() { User = new() { UserIdx = server.Accounts.NextIndex() }, IsMadeUp = true }), hasSession: false)
-        {
-            Random = new(luck),
-        };
+    static Call NewAccount(GameServer server, int luck)
+    {
+        var user = new User { UserIdx = server.Accounts.NextIndex() };
+        var account = server.Accounts.Add(new() { User = user, IsMadeUp = true });
+        return new(server, account, hasSession: false) { Random = new(luck) };
+    }
 
     /// <summary>
-    /// A made-up player who was beaten by somebody stronger trains until he has made up for half of what he lacked. So there is
-    /// always somebody at a player's own height, and crowds of beginners raise nobody beyond theirs.
+    /// A made-up player who was beaten by somebody stronger trains until he has made up for half of what he lacked. So
+    /// there is always somebody at a player's own height, and crowds of beginners raise nobody beyond theirs.
     /// </summary>
     /// <param name="power">The winner's.</param>
     public static void Train(Call call, int power)
@@ -111,7 +115,8 @@ static class MadeUpPlayers
         call.Hero.ItemInventory.Clear();
         call.Hero.RunestoneList.Clear();
         call.Hero.CoreInventory.Clear();
-        Outfitter.Dress(call, grade, (int)ITEM_PRESET.One, enchantLevel: level - ((int)grade - 1) * LevelsOfAGrade + level / 8);
+        var enchantLevel = level - ((int)grade - 1) * LevelsOfAGrade + level / 8;
+        Outfitter.Dress(call, grade, (int)ITEM_PRESET.One, enchantLevel);
         Outfitter.LearnSkills(call);
         Outfitter.RaiseSkills(call);
         if (level >= passivesFrom)

@@ -18,25 +18,28 @@ static class Outfitter
         hero.SelectPresetId = preset;
         foreach (var old in hero.ItemInventory.Values)
         {
-            old.PreSetBit = old.PreSetBit & ~preset;
+            old.PreSetBit &= ~preset;
             old.Equipped = false;
         }
         var slots = Tables.ItemEquip.Collection.Values
-            .Where(row => IsFor(call, row.m_eCharacter) && row.m_eGrade == grade && row.m_eCodexLineType != CodexLineType.NONE)
+            .Where(row => row.m_eGrade == grade && row.m_eCodexLineType != CodexLineType.NONE)
+            .Where(row => IsFor(call, row.m_eCharacter))
             .GroupBy(row => row.m_eEquipSlot);
         foreach (var row in slots.Select(slot => Any(call, slot)))
         {
             var item = Bag.Put(call, Things.Item(call, row.m_uID));
             item.PreSetBit = preset;
             item.Equipped = true;
-            item.Level = Math.Min(enchantLevel, Tables.itemEnchant.FindLevel(row.m_uItemEnchantTIDRef, 0)?.m_iMaxLevel ?? 0);
+            var mostLevels = Tables.itemEnchant.FindLevel(row.m_uItemEnchantTIDRef, 0)?.m_iMaxLevel ?? 0;
+            item.Level = Math.Min(enchantLevel, mostLevels);
         }
     }
 
     /// <summary>All pieces of one set of costumes, for a hero that wears none.</summary>
     public static void Disguise(Call call, GradeType grade)
     {
-        var sets = Tables.ItemCostume.Collection.Values.Where(row => IsFor(call, row.m_eCharacter) && row.m_eGrade == grade)
+        var sets = Tables.ItemCostume.Collection.Values
+            .Where(row => IsFor(call, row.m_eCharacter) && row.m_eGrade == grade)
             .GroupBy(row => row.m_uItemCostumeAttributeTIDRef);
         foreach (var row in Any(call, sets).DistinctBy(row => row.m_eEquipSlot))
         {
@@ -64,21 +67,22 @@ static class Outfitter
     /// <summary>Opens the pages of the hero's level and fills them, if it has set no runes.</summary>
     public static void SetRunes(Call call, GradeType grade)
     {
-        foreach (var row in Tables.ItemRunePage.Collection.Values.Where(row => row.m_iOpenLevel <= call.Hero.Level && row.m_uID > call.Hero.RunepageList.Count))
-            Runes.Open(call, row);
+        foreach (var row in Tables.ItemRunePage.Collection.Values)
+            if (row.m_iOpenLevel <= call.Hero.Level && row.m_uID > call.Hero.RunepageList.Count)
+                Runes.Open(call, row);
         foreach (var page in call.Hero.RunepageList.Values)
         {
             var group = Tables.ItemRunePage.Collection[(uint)page.RunePageId].m_uItemRuneSlotTIDRef;
             foreach (var slot in Tables.ItemRuneSlot.Collection.Values.Where(slot => slot.m_uGroupID == group))
             {
-                var fitting = Tables.ItemRune.Collection.Values.Where(row => row.m_eGrade == grade && row.m_eEquipSlot == slot.m_eSlotType);
-                if (call.Random.Pick(fitting, _ => 1) is { } row
-                    && Bag.Put(call, Things.Rune(call, row.m_uID)) is var rune)
-                {
-                    rune.Equipped = true;
-                    rune.EquippedPageIdx = page.RunePageIdx;
-                    rune.EquippedSlot = slot.m_iSlotSequence;
-                }
+                var fitting = Tables.ItemRune.Collection.Values
+                    .Where(row => row.m_eGrade == grade && row.m_eEquipSlot == slot.m_eSlotType);
+                if (call.Random.Pick(fitting, _ => 1) is not { } row)
+                    continue;
+                var rune = Bag.Put(call, Things.Rune(call, row.m_uID));
+                rune.Equipped = true;
+                rune.EquippedPageIdx = page.RunePageIdx;
+                rune.EquippedSlot = slot.m_iSlotSequence;
             }
         }
     }
@@ -88,7 +92,8 @@ static class Outfitter
     {
         var follower = new Follower
         {
-            FollowerIdx = call.NextIndex(), FollowerId = (int)Any(call, Tables.FollowerBase.Collection.Values).m_uID, Grade = (int)grade, Equipped = true,
+            FollowerIdx = call.NextIndex(), FollowerId = (int)Any(call, Tables.FollowerBase.Collection.Values).m_uID,
+            Grade = (int)grade, Equipped = true,
         };
         call.Hero.FollowerList.Add(call.Hero.EquipFollowerIdx = follower.FollowerIdx, follower);
     }
@@ -109,10 +114,12 @@ static class Outfitter
         {
             before = hero.InvestedSkillPoint;
             foreach (var skill in hero.ActiveSkillList.Where(skill => skill.SkillLevel > 0))
-                if (Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { m_iConsumeSkillPoint: var price }
-                    && price <= hero.HaveSkillPoint
-                    && Tables.SkillGrowth.FindNextLevelInfo((uint)skill.SkillId) is { } next && next.m_iSkillLv > skill.SkillLevel)
-                    Companions.Skills.Invest(call, skill, price, next);
+            {
+                var price = Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId)?.m_iConsumeSkillPoint;
+                var next = Tables.SkillGrowth.FindNextLevelInfo((uint)skill.SkillId);
+                if (price <= hero.HaveSkillPoint && next?.m_iSkillLv > skill.SkillLevel)
+                    Companions.Skills.Invest(call, skill, price.Value, next);
+            }
         }
     }
 
@@ -129,7 +136,8 @@ static class Outfitter
     {
         const int stars = 3;
         var hero = call.Hero;
-        var order = Tables.Zarn.Collection.Values.OrderBy(row => (row.m_eModeType, row.m_eZarnLevel, row.m_eZarnCategory, row.m_iLevel));
+        var order = Tables.Zarn.Collection.Values
+            .OrderBy(row => (row.m_eModeType, row.m_eZarnLevel, row.m_eZarnCategory, row.m_iLevel));
         foreach (var row in order.Take(stages))
         {
             var id = (int)row.m_uID;

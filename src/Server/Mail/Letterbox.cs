@@ -16,9 +16,9 @@ static class Letterbox
     public static MailBoxResponse List(Call call, MailBoxRequest request) => new() { MailList = { Shown(call) } };
 
     /// <summary>
-    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things or money find no room
-    /// stays, whole, and so does one with a thing that no table knows any longer. One that is gone meanwhile gives
-    /// nothing: the list tells so.
+    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things
+    /// or money find no room stays, whole, and so does one with a thing that no table knows any
+    /// longer. One that is gone meanwhile gives nothing: the list tells so.
     /// </summary>
     public static ReceiveMailResponse Receive(Call call, ReceiveMailRequest request)
     {
@@ -35,7 +35,9 @@ static class Letterbox
             Rewards.Grant(call, letter.Rewards.Where(reward => reward.IsThing()));
             amounts.AddRange(letter.Rewards.Where(reward => !reward.IsThing()));
         }
-        foreach (var (kind, sum) in amounts.AggregateBy(reward => reward with { Amount = 0 }, 0, (sum, reward) => Progress.Sum(sum, reward.Amount)))
+        var sums = amounts.AggregateBy(
+            reward => reward with { Amount = 0 }, 0, (sum, reward) => Progress.Sum(sum, reward.Amount));
+        foreach (var (kind, sum) in sums)
             Rewards.Grant(call, kind with { Amount = sum });
         return call.Tell(new ReceiveMailResponse { MailList = { Shown(call) } });
     }
@@ -51,6 +53,7 @@ static class Letterbox
     }
 
     /// <summary>The newest first.</summary>
-    static IEnumerable<MailBox> Shown(Call call) =>
-        Waiting(call).Select(letter => new MailBox(letter.Mail) { ExpireTime = (letter.Expires - Calendar.Now).TotalSeconds }).Reverse();
+    static IEnumerable<MailBox> Shown(Call call) => Waiting(call)
+        .Select(letter => new MailBox(letter.Mail) { ExpireTime = (letter.Expires - Calendar.Now).TotalSeconds })
+        .Reverse();
 }

@@ -14,6 +14,11 @@ static class ErrorReports
         Log.Warning($"A game reports: {OneLine(request.Msg)}");
 
     /// <summary>Anybody may send a report: it forges no lines of the log, and tells the terminal nothing.</summary>
-    static string OneLine(string text) => string.Concat(text.Take(Most).Select(letter => char.GetUnicodeCategory(letter)
-        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? ' ' : letter));
+    static string OneLine(string text)
+    {
+        return string.Concat(text.Take(Most).Select(letter => IsSeen(letter) ? letter : ' '));
+
+        static bool IsSeen(char letter) => char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control
+            or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
+    }
 }

@@ -23,14 +23,15 @@ static class Shops
 
     public static EnterPurchaseShopResponse Enter(Call call, EnterPurchaseShopRequest request)
     {
-        Call.Require((ShopType)request.ShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP or ShopType.EVENT_SHOP, Refusal.Silently);
+        var shop = (ShopType)request.ShopType;
+        Call.Require(shop is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP or ShopType.EVENT_SHOP, Refusal.Silently);
         var bought = Tables.ShopProduct.Collection.Values
             .Select(product => LimitOf(call, product))
             .Where(limit => limit.BuyCount > 0);
         return new()
         {
             ShopType = request.ShopType, DicShopLimit = { bought.ToDictionary(limit => (uint)limit.TemplateID) },
-            SubscriptionMap = { (ShopType)request.ShopType == ShopType.SPECIAL_SHOP ? Subscriptions.Describe(call) : [] },
+            SubscriptionMap = { shop == ShopType.SPECIAL_SHOP ? Subscriptions.Describe(call) : [] },
         };
     }
 
@@ -57,7 +58,10 @@ static class Shops
                 MoneyType.STAMINA => AchieveType.STAMINA_BUY,
                 _ => AchieveType.NONE,
             });
-        return call.Tell(new PurchaseShopResponse { ShopProductTemplateId = product.m_uID, ShopLimitData = limit, RecvMail = product.m_bIsRecvProgress });
+        return call.Tell(new PurchaseShopResponse
+        {
+            ShopProductTemplateId = product.m_uID, ShopLimitData = limit, RecvMail = product.m_bIsRecvProgress,
+        });
     }
 
     static List<Reward> GoodsOf(ShopProductInfo product) =>
@@ -90,9 +94,11 @@ static class Shops
         if (product.m_eBuyLimitType == BuyLimitType.NONE)
             return null;
         var limit = LimitOf(call, product);
-        Call.Require(++limit.BuyCount <= limit.LimitCount, ErrorCode.BuyCountLimit);
+        limit.BuyCount++;
+        Call.Require(limit.BuyCount <= limit.LimitCount, ErrorCode.BuyCountLimit);
         var bought = BoughtBy(call, product);
-        bought[product.m_uID] = new(limit.BuyCount, Math.Max(PeriodOf(product).Number, bought.GetValueOrDefault(product.m_uID)?.Period ?? 0));
+        var before = bought.GetValueOrDefault(product.m_uID)?.Period ?? 0;
+        bought[product.m_uID] = new(limit.BuyCount, Math.Max(PeriodOf(product).Number, before));
         return limit;
     }
 
@@ -118,11 +124,18 @@ static class Shops
         var count = BoughtBy(call, product).GetValueOrDefault(product.m_uID) is { } bought && bought.Period >= period
             ? bought.Count
             : 0;
-        return new() { TemplateID = (int)product.m_uID, LimitCount = product.m_iBuyLimitCount, BuyCount = count, RemainingTimeSec = seconds };
+        return new()
+        {
+            TemplateID = (int)product.m_uID, LimitCount = product.m_iBuyLimitCount,
+            BuyCount = count, RemainingTimeSec = seconds,
+        };
     }
 
-    static Dictionary<uint, Purchases.Bought> BoughtBy(Call call, ShopProductInfo product) =>
-        (product.m_eBuyLimitApply == BuyLimitApply.ACCOUNT ? call.AccountState<Purchases>() : call.State<Purchases>()).ByProduct;
+    static Dictionary<uint, Purchases.Bought> BoughtBy(Call call, ShopProductInfo product)
+    {
+        var isForAll = product.m_eBuyLimitApply == BuyLimitApply.ACCOUNT;
+        return (isForAll ? call.AccountState<Purchases>() : call.State<Purchases>()).ByProduct;
+    }
 
     static (int Number, double SecondsLeft) PeriodOf(ShopProductInfo product) => product.m_eBuyLimitType switch
     {

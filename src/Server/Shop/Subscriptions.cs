@@ -36,13 +36,14 @@ static class Subscriptions
         Call.Require(With(call, product).TryAdd(product.m_uID, running), ErrorCode.BuyCountLimit);
         call.Given.Add(Rewards.Wrap(RewardType.SPECIAL_SHOP, new SpecialShop
         {
-            ShopProductTemplateId = product.m_uID, SpecialProductTemplateGId = product.m_uProductID, SubscriptionProductData = Describe(product, running),
+            ShopProductTemplateId = product.m_uID, SpecialProductTemplateGId = product.m_uProductID,
+            SubscriptionProductData = Describe(product, running),
         }));
     }
 
     /// <summary>
-    /// Where a product runs. One for the whole account is kept with the hero who bought it, and gives to whichever is
-    /// played.
+    /// Where a product runs. One for the whole account is kept with the
+    /// hero who bought it, and gives to whichever is played.
     /// </summary>
     static Dictionary<uint, Running> With(Call call, ShopProductInfo product)
     {
@@ -73,7 +74,9 @@ static class Subscriptions
         {
             var next = Next(product, running);
             Call.Require(next != null && IsDue(call, next, running), Refusal.Silently);
-            (running.Taken, running.Second, running.Day) = (next.m_uID, Calendar.UnixSeconds, Calendar.Day);
+            running.Taken = next.m_uID;
+            running.Second = Calendar.UnixSeconds;
+            running.Day = Calendar.Day;
             Grant(call, [next]);
         }
 
@@ -85,7 +88,8 @@ static class Subscriptions
         }
         return call.Tell(new RequireSubscriptionProductResponse
         {
-            ShopProductTemplateId = id, Subscription = goesOn ? Describe(product, running) : null, ShopLimitData = Shops.LimitOf(call, product),
+            ShopProductTemplateId = id, Subscription = goesOn ? Describe(product, running) : null,
+            ShopLimitData = Shops.LimitOf(call, product),
         });
     }
 
@@ -93,14 +97,18 @@ static class Subscriptions
     static void CountFromNow(Call call)
     {
         foreach (var running in call.State<Subscribed>().ByProduct.Values)
-            (running.Second, running.Day) = (Math.Min(running.Second, Calendar.UnixSeconds), Math.Min(running.Day, Calendar.Day));
+        {
+            running.Second = Math.Min(running.Second, Calendar.UnixSeconds);
+            running.Day = Math.Min(running.Day, Calendar.Day);
+        }
     }
 
-    static void Grant(Call call, IEnumerable<SpecialProductInfo> rows) =>
-        Rewards.Grant(call, rows.SelectMany(row => row.GetContents()).Select(part => new Reward(part.Type, part.Id, part.Amount)));
+    static void Grant(Call call, IEnumerable<SpecialProductInfo> rows) => Rewards.Grant(call,
+        rows.SelectMany(row => row.GetContents()).Select(part => new Reward(part.Type, part.Id, part.Amount)));
 
-    static IEnumerable<SpecialProductInfo> RowsOf(ShopProductInfo product, bool atOnce) => Tables.SpecialProduct
-        .GetSpecialProductListByShopProductId(product.m_uProductID).Where(row => row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY == atOnce);
+    static IEnumerable<SpecialProductInfo> RowsOf(ShopProductInfo product, bool atOnce) =>
+        Tables.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID)
+            .Where(row => (row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY) == atOnce);
 
     static SpecialProductInfo? Next(ShopProductInfo product, Running running) =>
         RowsOf(product, atOnce: false).Where(row => row.m_uID > running.Taken).MinBy(row => row.m_uID);
@@ -113,21 +121,27 @@ static class Subscriptions
         _ => row.m_iValue,
     };
 
-    static bool IsDue(Call call, SpecialProductInfo row, Running running) => ConditionOf(row, running) <= row.m_eTermsGetType switch
+    static bool IsDue(Call call, SpecialProductInfo row, Running running)
     {
-        TermsGetType.CHARACTER_LEVEL => call.Hero.Level,
-        TermsGetType.MASTER_LEVEL => call.User.MasterLevel,
-        _ => 0,
-    };
+        var reached = row.m_eTermsGetType switch
+        {
+            TermsGetType.CHARACTER_LEVEL => call.Hero.Level,
+            TermsGetType.MASTER_LEVEL => call.User.MasterLevel,
+            _ => 0,
+        };
+        return ConditionOf(row, running) <= reached;
+    }
 
     static SubscriptionProduct Describe(ShopProductInfo product, Running running)
     {
         var next = Next(product, running);
         return new()
         {
-            ShopProductTemplateId = product.m_uID, SpecialProductTemplateGId = product.m_uProductID, ProductsImmediately = running.HasGift,
+            ShopProductTemplateId = product.m_uID,
+            SpecialProductTemplateGId = product.m_uProductID, ProductsImmediately = running.HasGift,
             ShouldReceiveTemplateId = (int)(next?.m_uID ?? running.Taken), WhetherToRecvProducts = next == null,
-            AcquisitionCondition = (int)(next?.m_eTermsGetType ?? 0), AcquisitionConditionValue = next == null ? 0 : ConditionOf(next, running),
+            AcquisitionCondition = (int)(next?.m_eTermsGetType ?? 0),
+            AcquisitionConditionValue = next == null ? 0 : ConditionOf(next, running),
         };
     }
 }

@@ -10,7 +10,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Shop;
 
-/// <summary>Draws of cards. Those that may be blessed are held until the hero takes them, however long that is.</summary>
+/// <summary>
+/// Draws of cards. Those that may be blessed are held until the hero takes them, however long that is.
+/// </summary>
 [Family]
 static class Wishes
 {
@@ -43,12 +45,20 @@ static class Wishes
         if (offer.m_bIsBless)
         {
             var held = call.State<HeldWish>();
-            (held.Offer, held.Since, held.Cards, call.Hero.HaveGachaToTake) = (offer.m_uID, Calendar.UnixSeconds, cards, true);
+            held.Offer = offer.m_uID;
+            held.Since = Calendar.UnixSeconds;
+            held.Cards = cards;
+            call.Hero.HaveGachaToTake = true;
             reply.GradeList.AddRange(cards.Select(card =>
-                new GachaGradeInfo { Grade = (int)Rewards.GradeOf(card), ItemAttribute = (int)GachaRules.AttributeOf(card.Type, card.Id) }));
+                new GachaGradeInfo
+                {
+                    Grade = (int)Rewards.GradeOf(card), ItemAttribute = (int)GachaRules.AttributeOf(card.Type, card.Id),
+                }));
         }
         else
+        {
             Give(call, cards);
+        }
         return call.Tell(reply);
     }
 
@@ -79,14 +89,20 @@ static class Wishes
             case GachaTicketType.FREE:
                 var id = (int)offer.m_uID;
                 var now = Calendar.UnixSeconds;
-                Call.Require(offer.m_bIsFree && (call.Hero.GachaFree.GetValueOrDefault(id)?.Resettime ?? 0) <= now + SecondsOfGrace, Refusal.Silently);
+                var due = call.Hero.GachaFree.GetValueOrDefault(id)?.Resettime ?? 0;
+                Call.Require(offer.m_bIsFree && due <= now + SecondsOfGrace, Refusal.Silently);
                 reply.IsFreeOpen = true;
-                reply.Gachafree = call.Hero.GachaFree[id] = new() { GachaID = id, Resettime = now + offer.m_iFreeResetTime, RequireTime = offer.m_iFreeResetTime };
+                reply.Gachafree = call.Hero.GachaFree[id] = new()
+                {
+                    GachaID = id, Resettime = now + offer.m_iFreeResetTime, RequireTime = offer.m_iFreeResetTime,
+                };
                 break;
             default:
                 var kind = GachaRules.TicketOf(payment, offer.m_eCategory, offer.m_eGachaType);
-                Call.Require(kind != MaterialSubType.NONE && offer.m_eMoney == MoneyType.CASH, ErrorCode.GachaTypeUnknown);
-                var ticket = Tables.Storage.Collection.Values.FirstOrDefault(row => row.m_eMaterialSubType == kind && Bag.Count(call, row.m_uID) > 0);
+                Call.Require(kind != MaterialSubType.NONE && offer.m_eMoney == MoneyType.CASH,
+                    ErrorCode.GachaTypeUnknown);
+                var ticket = Tables.Storage.Collection.Values
+                    .FirstOrDefault(row => row.m_eMaterialSubType == kind && Bag.Count(call, row.m_uID) > 0);
                 Call.Require(ticket != null, ErrorCode.NotEnoughMaterial);
                 Bag.Use(call, ticket.m_uID, 1);
                 break;
@@ -97,13 +113,16 @@ static class Wishes
     static void WaitFromNow(Call call)
     {
         foreach (var (offer, free) in call.Hero.GachaFree)
-            free.Resettime = Math.Min(free.Resettime, Calendar.UnixSeconds + (Tables.GachaStore.Collection.GetValueOrDefault((uint)offer)?.m_iFreeResetTime ?? 0));
+        {
+            var longest = Tables.GachaStore.Collection.GetValueOrDefault((uint)offer)?.m_iFreeResetTime ?? 0;
+            free.Resettime = Math.Min(free.Resettime, Calendar.UnixSeconds + longest);
+        }
     }
 
     [At(Moment.Login)]
     static void TellWhenFree(Call call)
     {
-        foreach (var free in call.User.HeroList.SelectMany(hero => hero.GachaFree.Values))
+        foreach (var free in call.Hero.GachaFree.Values)
             free.RequireTime = Math.Max(0, free.Resettime - Calendar.UnixSeconds);
     }
 
@@ -116,22 +135,26 @@ static class Wishes
     }
 
     /// <summary>
-    /// Each card may become one of a better grade; as many as the offer promises do, the weakest first. None becomes
-    /// worse.
+    /// Each card may become one of a better grade; as many as the offer
+    /// promises do, the weakest first. None becomes worse.
     /// </summary>
     public static GachaBlessResponse Bless(Call call, GachaBlessRequest request)
     {
         var held = call.State<HeldWish>();
         var offer = Tables.GachaStore.Collection.GetValueOrDefault(held.Offer);
-        Call.Require(call.Hero.HaveGachaToTake && offer != null && Calendar.UnixSeconds - held.Since <= GachaRules.SecondsToBless + SecondsOfGrace,
-            ErrorCode.YouCanNotGiveBlessings);
+        var isInTime = Calendar.UnixSeconds - held.Since <= GachaRules.SecondsToBless + SecondsOfGrace;
+        Call.Require(call.Hero.HaveGachaToTake && offer != null && isInTime, ErrorCode.YouCanNotGiveBlessings);
         Wallet.Pay(call, MoneyType.CASH, offer.m_iBlessCashValue);
-        foreach (var (rank, (place, card)) in held.Cards.Index()
-            .OrderBy(one => Rewards.GradeOf(one.Item)).ToList().Index())
-            if ((rank < offer.m_iBlessFixCount || call.Random.NextDouble() < BlessChance * Favour(BlessSuccess))
-                && Rewards.Draw(call, offer.m_uBlessRandomRewardTGIDRef, other => Rewards.GradeOf(other) > Rewards.GradeOf(card) ? 1 : 0) is var better
-                && !better.IsNothing())
+        var weakestFirst = held.Cards.Index().OrderBy(one => Rewards.GradeOf(one.Item)).ToList();
+        foreach (var (rank, (place, card)) in weakestFirst.Index())
+        {
+            if (rank >= offer.m_iBlessFixCount && call.Random.NextDouble() >= BlessChance * Favour(BlessSuccess))
+                continue;
+            var better = Rewards.Draw(call, offer.m_uBlessRandomRewardTGIDRef,
+                other => Rewards.GradeOf(other) > Rewards.GradeOf(card) ? 1 : 0);
+            if (!better.IsNothing())
                 held.Cards[place] = better;
+        }
         return call.Tell(new GachaBlessResponse { GachaStoreID = Release(call) });
     }
 
@@ -140,7 +163,8 @@ static class Wishes
     {
         var held = call.State<HeldWish>();
         Give(call, held.Cards);
-        (held.Cards, call.Hero.HaveGachaToTake) = ([], false);
+        held.Cards = [];
+        call.Hero.HaveGachaToTake = false;
         return (int)held.Offer;
     }
 
@@ -150,7 +174,10 @@ static class Wishes
         var news = new ItemDropMsg { Nickname = call.Hero.Nickname };
         foreach (var finds in cards.Where(card => card.IsThing() && Rewards.GradeOf(card) >= WorthTelling)
             .GroupBy(card => card.Type))
-            news.GlobalItemDropMsg[(int)finds.Key] = new() { GlobalItemDropMsg = { finds.Select(card => (int)card.Id) } };
+            news.GlobalItemDropMsg[(int)finds.Key] = new()
+            {
+                GlobalItemDropMsg = { finds.Select(card => (int)card.Id) },
+            };
         if (news.GlobalItemDropMsg.Count > 0)
             call.Afterwards(() => call.Server.Chat.TellAll(news));
     }

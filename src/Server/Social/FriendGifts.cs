@@ -7,8 +7,8 @@ using Server.Web;
 namespace Server.Social;
 
 /// <summary>
-/// A gift a day to each friend. It costs nothing: the friend gets gold, the giver points, and both grow with the
-/// friendship.
+/// A gift a day to each friend. It costs nothing: the friend gets gold,
+/// the giver points, and both grow with the friendship.
 /// </summary>
 [Family]
 static class FriendGifts
@@ -30,8 +30,8 @@ static class FriendGifts
     }
 
     /// <summary>
-    /// One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today, or enough
-    /// were.
+    /// One that wasn't taken gives way to the new one. Null if the two
+    /// aren't friends, or it was given today, or enough were.
     /// </summary>
     static FriendGradeInfo? Give(Call giver, Call taker)
     {

@@ -9,7 +9,9 @@ using static OvrinProtocol.E_FRIEND_LIST_TYPE;
 
 namespace Server.Social;
 
-/// <summary>Who is whose friend. What fails for one of several heroes is told beside what succeeds for the others.</summary>
+/// <summary>
+/// Who is whose friend. What fails for one of several heroes is told beside what succeeds for the others.
+/// </summary>
 [Family]
 static class Friends
 {
@@ -18,14 +20,15 @@ static class Friends
     public static FriendListResponse List(Call call, FriendListRequest request)
     {
         var own = Friendships.Of(call);
-        var reply = new FriendListResponse { FriendListType = request.FriendListType };
-        foreach (var other in request.FriendListType switch
+        var others = request.FriendListType switch
         {
             FriendList => call.ForEach([.. own.Friends.Keys]),
             FriendListAcceptWait => call.ForEach(own.AskedBy),
             FriendListRequestWait => call.ForEach(own.Asked),
             _ => Recommend(call, request.RecommandPageCount),
-        })
+        };
+        var reply = new FriendListResponse { FriendListType = request.FriendListType };
+        foreach (var other in others)
         {
             FriendGifts.TakeFromMadeUp(call, other);
             reply.FriendListMap[other.Hero.HeroIdx] = Describe(call, other, request.NeedWarPoint);
@@ -34,8 +37,11 @@ static class Friends
     }
 
     /// <summary>After the last page comes the first again.</summary>
-    static IEnumerable<Call> Recommend(Call call, int page) => Strangers(call).Chunk(Page).ToList() is { Count: > 0 } pages
-        ? pages[(Math.Max(1, page) - 1) % pages.Count] : [];
+    static IEnumerable<Call> Recommend(Call call, int page)
+    {
+        var pages = Strangers(call).Chunk(Page).ToList();
+        return pages.Count > 0 ? pages[(Math.Max(1, page) - 1) % pages.Count] : [];
+    }
 
     /// <summary>People first; but of those on a page some are made-up players, however many people there are.</summary>
     static IEnumerable<Call> Strangers(Call call)
@@ -44,15 +50,16 @@ static class Friends
             .Where(other => !other.Account.IsMadeUp && other.Account != call.Account);
         return Unknown(people).Select((other, place) => (other, Page: place / (Page - MadeUpOnPage)))
             .Concat(Unknown(MadeUpPlayers.All(call)).Select((other, place) => (other, Page: place / MadeUpOnPage)))
-            .OrderBy(entry => entry.Page).Select(entry => entry.other);
+            .OrderBy(entry => entry.Page)
+            .Select(entry => entry.other);
 
         IEnumerable<Call> Unknown(IEnumerable<Call> heroes) =>
             heroes.Where(other => RelationOf(call, other) == FriendListNone);
     }
 
     /// <summary>
-    /// Whoever opens the screen of friends finds requests there, the first time. The lobby, which only asks for dots,
-    /// brings none about.
+    /// Whoever opens the screen of friends finds requests there, the first time.
+    /// The lobby, which only asks for dots, brings none about.
     /// </summary>
     static void Welcome(Call call)
     {
@@ -63,7 +70,8 @@ static class Friends
             Ask(other, call);
     }
 
-    public static FriendSearchResponse Search(Call call, FriendSearchRequest request) => call.For(request.NickName) is { } other
+    public static FriendSearchResponse Search(Call call, FriendSearchRequest request) =>
+        call.For(request.NickName) is { } other
         ? new() { FriendInfo = Describe(call, other), FriendListType = RelationOf(call, other) }
         : new() { ReturnCode = ErrorCode.SearchFailed };
 
@@ -81,7 +89,9 @@ static class Friends
 
     public static FriendRequestResponse Request(Call call, FriendRequestRequest request)
     {
-        Call.Require(request.RequestType is >= E_FRIEND_REQUEST_TYPE.FriendRequest and <= E_FRIEND_REQUEST_TYPE.FriendDelete, ErrorCode.FriendRequestError);
+        Call.Require(
+            request.RequestType is >= E_FRIEND_REQUEST_TYPE.FriendRequest and <= E_FRIEND_REQUEST_TYPE.FriendDelete,
+            ErrorCode.FriendRequestError);
         var own = Friendships.Of(call);
         var reply = new FriendRequestResponse { RequestType = request.RequestType };
         ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
@@ -105,16 +115,18 @@ static class Friends
     }
 
     /// <summary>Does something for each hero that a request names, and notes for whom it fails.</summary>
-    internal static void ForAll(Call call, IList<CommonOtherHeroInfoBase> named, IList<CommonOtherHeroInfoBase> failed, IList<ErrorCode> reasons,
-        Func<Call, ErrorCode> deed)
+    internal static void ForAll(Call call, IList<CommonOtherHeroInfoBase> named,
+        IList<CommonOtherHeroInfoBase> failed, IList<ErrorCode> reasons, Func<Call, ErrorCode> deed)
     {
         Call.Require(named.Count <= FriendRules.MostInList, ErrorCode.FriendRequestError);
         foreach (var hero in named)
-            if ((call.For(hero.HeroIdx) is { } other ? deed(other) : ErrorCode.SearchFailed) is not ErrorCode.Ok and var reason)
-            {
-                failed.Add(hero);
-                reasons.Add(reason);
-            }
+        {
+            var result = call.For(hero.HeroIdx) is { } other ? deed(other) : ErrorCode.SearchFailed;
+            if (result == ErrorCode.Ok)
+                continue;
+            failed.Add(hero);
+            reasons.Add(result);
+        }
     }
 
     static ErrorCode Change(Call call, Call other, E_FRIEND_REQUEST_TYPE type)
@@ -130,18 +142,20 @@ static class Friends
                 return ErrorCode.FriendRequestError;
             case (E_FRIEND_REQUEST_TYPE.FriendAccept, FriendListAcceptWait):
                 return Accept(call, other, ErrorCode.MyFriendMaxError);
-            case (E_FRIEND_REQUEST_TYPE.FriendCancel, FriendListRequestWait) or (E_FRIEND_REQUEST_TYPE.FriendReject, FriendListAcceptWait):
+            case (E_FRIEND_REQUEST_TYPE.FriendCancel, FriendListRequestWait):
+            case (E_FRIEND_REQUEST_TYPE.FriendReject, FriendListAcceptWait):
                 break;
             case (E_FRIEND_REQUEST_TYPE.FriendDelete, FriendList):
                 if (own.PartingsToday >= FriendRules.PartingsADay)
                     return ErrorCode.FriendDeleteLimit;
                 own.PartingsToday++;
                 break;
+            case (E_FRIEND_REQUEST_TYPE.FriendCancel, _):
+                return ErrorCode.FriendCancelError;
+            case (E_FRIEND_REQUEST_TYPE.FriendDelete, _):
+                return ErrorCode.FriendDeleteError;
             default:
-                return type == E_FRIEND_REQUEST_TYPE.FriendCancel ? ErrorCode.FriendCancelError
-                    : type == E_FRIEND_REQUEST_TYPE.FriendDelete
-                        ? ErrorCode.FriendDeleteError
-                        : ErrorCode.FriendAcceptError;
+                return ErrorCode.FriendAcceptError;
         }
         Friendships.Sever(call, other);
         return ErrorCode.Ok;
@@ -152,17 +166,20 @@ static class Friends
     {
         var own = Friendships.Of(call);
         var theirs = Friendships.Of(other);
-        var result = own.Friends.Count >= FriendRules.MostInList ? ErrorCode.MyFriendMaxError
-            : own.RequestsToday >= FriendRules.RequestsADay ? ErrorCode.FriendRequestDailyLimitExceed
-            : own.Asked.Count >= FriendRules.MostInList ? ErrorCode.FriendRequestWaitExceed
-            : theirs.Friends.Count >= FriendRules.MostInList ? ErrorCode.OtherFriendMaxError
-            : theirs.AskedBy.Count >= FriendRules.MostInList ? ErrorCode.FriendAcceptWaitExceed : ErrorCode.Ok;
-        if (result != ErrorCode.Ok)
-            return result;
+        if (own.Friends.Count >= FriendRules.MostInList)
+            return ErrorCode.MyFriendMaxError;
+        if (own.RequestsToday >= FriendRules.RequestsADay)
+            return ErrorCode.FriendRequestDailyLimitExceed;
+        if (own.Asked.Count >= FriendRules.MostInList)
+            return ErrorCode.FriendRequestWaitExceed;
+        if (theirs.Friends.Count >= FriendRules.MostInList)
+            return ErrorCode.OtherFriendMaxError;
+        if (theirs.AskedBy.Count >= FriendRules.MostInList)
+            return ErrorCode.FriendAcceptWaitExceed;
         own.RequestsToday++;
         own.Asked.Add(other.Hero.HeroIdx);
         theirs.AskedBy.Add(call.Hero.HeroIdx);
-        return other.Account.IsMadeUp ? Accept(call, other, ErrorCode.MyFriendAutoMaxError) : result;
+        return other.Account.IsMadeUp ? Accept(call, other, ErrorCode.MyFriendAutoMaxError) : ErrorCode.Ok;
     }
 
     static ErrorCode Accept(Call call, Call other, ErrorCode ownListIsFull)
@@ -180,8 +197,11 @@ static class Friends
     {
         var own = Friendships.Of(call);
         var index = other.Hero.HeroIdx;
-        return own.Friends.ContainsKey(index) ? FriendList : own.AskedBy.Contains(index) ? FriendListAcceptWait
-            : own.Asked.Contains(index) ? FriendListRequestWait : FriendListNone;
+        if (own.Friends.ContainsKey(index))
+            return FriendList;
+        if (own.AskedBy.Contains(index))
+            return FriendListAcceptWait;
+        return own.Asked.Contains(index) ? FriendListRequestWait : FriendListNone;
     }
 
     internal static FriendGradeInfo GradeOf(Friendships.Friendship friendship) =>
@@ -193,15 +213,18 @@ static class Friends
         var hero = other.Hero;
         var info = new FriendInfo
         {
-            AccountIdx = other.Account.Index, HeroIdx = hero.HeroIdx, HeroDbIdx = OtherHeroes.Database, HeroId = hero.HeroId, Nickname = hero.Nickname,
+            AccountIdx = other.Account.Index, HeroIdx = hero.HeroIdx,
+            HeroDbIdx = OtherHeroes.Database, HeroId = hero.HeroId, Nickname = hero.Nickname,
             HeroLevel = hero.Level, FriendMasterLevel = other.User.MasterLevel, MasterLevel = other.User.MasterLevel,
             IsLogin = Presence.IsHere(other), LastLoginUtcDate = Presence.LastVisitUtc(other).ToOADate(),
             WarPoint = withWarPoint ? OtherHeroes.WarPointOf(other) : 0, CountryCode = OtherHeroes.CountryOf(other),
         };
         if (own.Friends.TryGetValue(hero.HeroIdx, out var friendship))
         {
-            (info.FriendGrade, info.FriendConfirmDateUtc) = ((int)GradeOf(friendship).m_eFriendGradeType, Presence.Utc(friendship.Since).ToOADate());
-            (info.IsSendable, info.IsReceiveable) = (own.MayGiveTo(hero.HeroIdx), own.MayTake(friendship));
+            info.FriendGrade = (int)GradeOf(friendship).m_eFriendGradeType;
+            info.FriendConfirmDateUtc = Presence.Utc(friendship.Since).ToOADate();
+            info.IsSendable = own.MayGiveTo(hero.HeroIdx);
+            info.IsReceiveable = own.MayTake(friendship);
         }
         return info;
     }

@@ -46,13 +46,15 @@ sealed class Friendships
     /// <summary>Ends whatever is between two heroes: friendship, requests and gifts.</summary>
     public static void Sever(Call one, Call other)
     {
-        foreach (var (side, index) in (ReadOnlySpan<(Friendships, long)>)
-            [(Of(one), other.Hero.HeroIdx), (Of(other), one.Hero.HeroIdx)])
-        {
-            side.Friends.Remove(index);
-            side.Asked.Remove(index);
-            side.AskedBy.Remove(index);
-        }
+        Of(one).Forget(other.Hero.HeroIdx);
+        Of(other).Forget(one.Hero.HeroIdx);
+    }
+
+    void Forget(long hero)
+    {
+        Friends.Remove(hero);
+        Asked.Remove(hero);
+        AskedBy.Remove(hero);
     }
 
     public static void Bind(Call one, Call other)

@@ -5,7 +5,9 @@ using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>What a hero has done today and this week, in whichever guild: going to another one begins nothing anew.</summary>
+/// <summary>
+/// What a hero has done today and this week, in whichever guild: going to another one begins nothing anew.
+/// </summary>
 sealed class GuildDays
 {
     public bool HasAttended, IsRewarded;
@@ -23,7 +25,8 @@ sealed class GuildDays
     /// <summary>The hero's guild, and how it stands there.</summary>
     public static MyGuildInfo Describe(Call call)
     {
-        var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
+        var (guild, self) = StoredGuild.Own(call);
+        var days = call.State<GuildDays>();
         return new()
         {
             GuildInfo = guild.Describe(call), GuildPosition = (int)self.Position,
@@ -44,8 +47,11 @@ sealed class GuildDays
     }
 
     [At(Moment.ClockSetBack)]
-    static void WaitFromNow(Call call) =>
-        call.State<GuildDays>().LeftAt = Math.Min(call.State<GuildDays>().LeftAt, Calendar.UnixSeconds);
+    static void WaitFromNow(Call call)
+    {
+        var days = call.State<GuildDays>();
+        days.LeftAt = Math.Min(days.LeftAt, Calendar.UnixSeconds);
+    }
 
     [At(Moment.NewWeek)]
     static void BeginWeek(Call call) => call.State<GuildDays>().Purchases.Clear();

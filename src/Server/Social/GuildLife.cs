@@ -23,7 +23,8 @@ static class GuildLife
 
     public static GetGuildAttendanceRewardResponse TakeReward(Call call, GetGuildAttendanceRewardRequest request)
     {
-        var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
+        var (guild, self) = StoredGuild.Own(call);
+        var days = call.State<GuildDays>();
         if (days.IsRewarded || GuildRules.AttendanceReward(guild.PresentYesterday) is not { } tier)
             throw new Refusal(ErrorCode.AlreadyReceivedReward);
         days.IsRewarded = true;
@@ -31,20 +32,24 @@ static class GuildLife
         Credit(call, self, tier.m_iRewardGuildCoin, tier.m_iRewardGuildContribute);
         return call.Tell(new GetGuildAttendanceRewardResponse
         {
-            Gold = call.Hero.Gold, GuildCoin = call.Hero.GuildCoin, WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,
+            Gold = call.Hero.Gold, GuildCoin = call.Hero.GuildCoin,
+            WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,
         });
     }
 
     public static GuildDonationResponse Donate(Call call, GuildDonationRequest request)
     {
-        var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
-        var step = VezTemplateManager.GuildDonation.FindContext((uint)++days.DonationStep) ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
+        var (guild, self) = StoredGuild.Own(call);
+        var days = call.State<GuildDays>();
+        var step = VezTemplateManager.GuildDonation.FindContext((uint)++days.DonationStep)
+            ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
         Wallet.Pay(call, step.m_eDonation, step.m_iDonationCost);
         Credit(call, self, step.m_iRewardGuildCoin, step.m_iRewardGuildContribute);
         var rises = guild.Grow(step.m_iRewardGuildExp);
         return call.Tell(new GuildDonationResponse
         {
-            DonationStep = days.DonationStep, WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,
+            DonationStep = days.DonationStep, WeeklyContribution = self.Weekly,
+            AccumulatedContribution = self.Accumulated,
             IsGuildLevelUp = rises, GuildExp = guild.Exp,
         });
     }
@@ -59,17 +64,20 @@ static class GuildLife
     public static GuildShopBuyCountResponse TellPurchases(Call call, GuildShopBuyCountRequest request)
     {
         StoredGuild.Own(call);
-        return new() { BuyCount = { call.State<GuildDays>().Purchases.Select(bought => new GuildShopBuyCount { ItemId = bought.Key, BuyCount = bought.Value }) } };
+        var purchases = call.State<GuildDays>().Purchases
+            .Select(bought => new GuildShopBuyCount { ItemId = bought.Key, BuyCount = bought.Value });
+        return new() { BuyCount = { purchases } };
     }
 
     public static BuyGuildShopItemResponse Buy(Call call, BuyGuildShopItemRequest request)
     {
         var guild = StoredGuild.Own(call).Guild;
         var purchases = call.State<GuildDays>().Purchases;
-        var product = VezTemplateManager.GuildStore.FindContext((uint)request.ItemId) ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
+        var product = VezTemplateManager.GuildStore.FindContext((uint)request.ItemId)
+            ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
         Call.Require(guild.Level >= product.m_iOpenLevel, ErrorCode.NotEnoughGuildLevel);
-        Call.Require((purchases[request.ItemId] = purchases.GetValueOrDefault(request.ItemId) + 1) <= product.m_iLimitCount, ErrorCode.NotEnoughBuyCount);
-        Call.Require(call.Hero.GuildCoin >= product.m_iGuildCoinValue, ErrorCode.NotEnoughGuildCoin);
+        var count = purchases[request.ItemId] = purchases.GetValueOrDefault(request.ItemId) + 1;
+        Call.Require(count <= product.m_iLimitCount, ErrorCode.NotEnoughBuyCount);
         Wallet.Pay(call, MoneyType.GUILD_COIN, product.m_iGuildCoinValue);
         Rewards.Grant(call, product.m_eRewardType, product.m_uProductID, product.m_iProductValue);
         return call.Tell(new BuyGuildShopItemResponse());

@@ -10,11 +10,14 @@ namespace Server.Social;
 [Family]
 static class GuildMembers
 {
-    public static GetMyGuildInfoResponse TellOwn(Call call, GetMyGuildInfoRequest request) => new()
+    public static GetMyGuildInfoResponse TellOwn(Call call, GetMyGuildInfoRequest request)
     {
-        MyGuildInfo = GuildDays.Describe(call),
-        ContributionRanker = { DescribeAll(call, StoredGuild.Own(call).Guild.Members.OrderByDescending(member => member.Weekly), false) },
-    };
+        var ranking = StoredGuild.Own(call).Guild.Members.OrderByDescending(member => member.Weekly);
+        return new()
+        {
+            MyGuildInfo = GuildDays.Describe(call), ContributionRanker = { DescribeAll(call, ranking, false) },
+        };
+    }
 
     /// <summary>Who waits is told only to those who may answer.</summary>
     public static GetGuildMemeberResponse List(Call call, GetGuildMemberRequest request)
@@ -23,7 +26,11 @@ static class GuildMembers
         var waiting = self.Position == GuildPosition.MEMBER
             ? []
             : guild.Applicants.Select(index => new StoredGuild.Member { HeroIdx = index });
-        return new() { GuildMember = { DescribeAll(call, guild.Members, request.NeedWarPoint) }, JoinWaitingUser = { DescribeAll(call, waiting, false) } };
+        return new()
+        {
+            GuildMember = { DescribeAll(call, guild.Members, request.NeedWarPoint) },
+            JoinWaitingUser = { DescribeAll(call, waiting, false) },
+        };
     }
 
     public static ManagementJoinWaitingUserResponse Answer(Call call, ManagementJoinWaitingUserRequest request)
@@ -47,21 +54,26 @@ static class GuildMembers
         var member = Another(guild, self, request.TargetHeroIdx);
         var position = (GuildPosition)request.Position;
         Call.Require(Enum.IsDefined(position), ErrorCode.CannotUseGuildContents);
-        if (position != member.Position)
+        var reply = new GuildPositionAssignmentResponse
         {
-            Call.Require(position != GuildPosition.SECOND_MASTER
-                || guild.Members.Count(other => other.Position == position) < (int)GuildLimitType.GUILD_SUBMASTER_HEADCOUNT, ErrorCode.SubMasterCountMax);
-            if (position == GuildPosition.MASTER)
-                self.Position = GuildPosition.MEMBER;
-            member.Position = position;
-            guild.Announce(position switch
-            {
-                GuildPosition.MASTER => MsgID.MsgGuildMasterAppointment,
-                GuildPosition.SECOND_MASTER => MsgID.MsgGuildSubMasterAppointment,
-                _ => MsgID.MsgGuildSubMasterDismissed,
-            }, call.For(member.HeroIdx)!);
-        }
-        return new() { ChangedHeroIdx = member.HeroIdx, Position = request.Position };
+            ChangedHeroIdx = member.HeroIdx, Position = request.Position,
+        };
+        if (position == member.Position)
+            return reply;
+
+        var seconds = guild.Members.Count(other => other.Position == GuildPosition.SECOND_MASTER);
+        Call.Require(position != GuildPosition.SECOND_MASTER || seconds < (int)GuildLimitType.GUILD_SUBMASTER_HEADCOUNT,
+            ErrorCode.SubMasterCountMax);
+        if (position == GuildPosition.MASTER)
+            self.Position = GuildPosition.MEMBER;
+        member.Position = position;
+        guild.Announce(position switch
+        {
+            GuildPosition.MASTER => MsgID.MsgGuildMasterAppointment,
+            GuildPosition.SECOND_MASTER => MsgID.MsgGuildSubMasterAppointment,
+            _ => MsgID.MsgGuildSubMasterDismissed,
+        }, call.For(member.HeroIdx)!);
+        return reply;
     }
 
     /// <summary>Who is sent away may join another guild at once.</summary>
@@ -82,7 +94,8 @@ static class GuildMembers
 
     static GuildMemberInfo Describe(Call other, StoredGuild.Member member, bool withWarPoint) => new()
     {
-        AccountIdx = other.Account.Index, HeroIdx = member.HeroIdx, HeroDbIdx = OtherHeroes.Database, HeroId = other.Hero.HeroId,
+        AccountIdx = other.Account.Index, HeroIdx = member.HeroIdx,
+        HeroDbIdx = OtherHeroes.Database, HeroId = other.Hero.HeroId,
         Nickname = other.Hero.Nickname, Level = other.Hero.Level, MasterLevel = other.User.MasterLevel,
         GuildPosition = (int)member.Position, WeeklyContribution = member.Weekly, IsLogin = Presence.IsHere(other),
         LastLoginDateTime = Presence.LastVisitUtc(other).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),

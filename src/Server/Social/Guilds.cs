@@ -23,11 +23,17 @@ static class Guilds
             .Where(guild => guild.Vacant > 0)
             .OrderBy(guild => guild.Master.IsMadeUp)
             .ThenByDescending(guild => guild.Index);
-        return new() { RecommendedGuild = { open.Take(MostRecommended).Select(guild => guild.Describe(call)) }, JoinWaitingGuild = { Awaited(call) } };
+        return new()
+        {
+            RecommendedGuild = { open.Take(MostRecommended).Select(guild => guild.Describe(call)) },
+            JoinWaitingGuild = { Awaited(call) },
+        };
     }
 
     public static SearchGuildResponse Search(Call call, SearchGuildRequest request) =>
-        new() { ResultGuild = Named(call, request.GuildName)?.Describe(call) ?? throw new Refusal(ErrorCode.CannotFindGuild) };
+        Named(call, request.GuildName) is { } guild
+            ? new() { ResultGuild = guild.Describe(call) }
+            : throw new Refusal(ErrorCode.CannotFindGuild);
 
     static StoredGuild? Named(Call call, string name) =>
         StoredGuild.All(call).FirstOrDefault(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -41,14 +47,22 @@ static class Guilds
     {
         RequireFree(call);
         Call.Require(GameSession.IsGuildName(request.GuildName), ErrorCode.OutOfRangeGuildName);
-        Call.Require(BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), request.GuildName) == "", ErrorCode.InvalidNickName);
+        var banned = BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), request.GuildName);
+        Call.Require(banned == "", ErrorCode.InvalidNickName);
         Call.Require(Named(call, request.GuildName) == null, ErrorCode.DuplicatedGuildName);
         Wallet.Pay(call, MoneyType.GOLD, GuildRules.Price);
-        var guild = new StoredGuild { Index = call.NextIndex(), Name = request.GuildName, IsFreeJoin = request.IsFreeJoin, Day = Calendar.Day };
-        (guild.Introduce, guild.Arms) = (Posted(request.Introduce, GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT), Bearable(request.Arms, guild));
+        var guild = new StoredGuild
+        {
+            Index = call.NextIndex(), Name = request.GuildName, IsFreeJoin = request.IsFreeJoin, Day = Calendar.Day,
+        };
+        guild.Introduce = Posted(request.Introduce, GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT);
+        guild.Arms = Bearable(request.Arms, guild);
         call.States.Put(guild.Index, guild).Admit(call, GuildPosition.MASTER);
         MadeUpGuilds.Notice(call, guild);
-        return call.Tell(new CreateGuildResponse { RemainGold = call.Hero.Gold, MyGuildInfo = GuildDays.Describe(call) });
+        return call.Tell(new CreateGuildResponse
+        {
+            RemainGold = call.Hero.Gold, MyGuildInfo = GuildDays.Describe(call),
+        });
     }
 
     /// <summary>A second master writes on the board; what else its request says doesn't count.</summary>
@@ -58,7 +72,10 @@ static class Guilds
         guild.Introduce = Posted(request.Introduce, GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT);
         guild.Notice = Posted(request.Notice, GuildLimitType.GUILD_BOARD_NOTICE_TEXT_LIMIT);
         if (self.Position == GuildPosition.MASTER)
-            (guild.IsFreeJoin, guild.Arms) = (request.IsFreeJoin, Bearable(request.Arms, guild));
+        {
+            guild.IsFreeJoin = request.IsFreeJoin;
+            guild.Arms = Bearable(request.Arms, guild);
+        }
         return new() { MyGuildInfo = GuildDays.Describe(call) };
     }
 
@@ -76,8 +93,10 @@ static class Guilds
     static void RequireFree(Call call)
     {
         Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
-        Call.Require(call.Account.IsMadeUp || GuildRules.Awaits(call.Hero.ScenarioState.Count, call.Hero.Level) == GuildLimitType.NONE, ErrorCode.CannotUseGuildContents);
-        Call.Require(call.State<GuildDays>().SecondsSinceLeaving is 0 or > HeroData.PenaltySeconds, ErrorCode.GuildJoinPenaltyRemain);
+        var awaited = GuildRules.Awaits(call.Hero.ScenarioState.Count, call.Hero.Level);
+        Call.Require(call.Account.IsMadeUp || awaited == GuildLimitType.NONE, ErrorCode.CannotUseGuildContents);
+        Call.Require(call.State<GuildDays>().SecondsSinceLeaving is 0 or > HeroData.PenaltySeconds,
+            ErrorCode.GuildJoinPenaltyRemain);
     }
 
     // ---- Coming

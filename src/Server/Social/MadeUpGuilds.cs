@@ -35,7 +35,8 @@ sealed class MadeUpGuilds
                 || guild.Members < 1
                 || guild.Level < 1
                 || !VezTemplateManager.GuildMark.IsEmpty() && !VezTemplateManager.GuildMark.Contains((uint)guild.Arms))
-                report.Add(new Place(File + ".json", 1), $"{guild.Name} needs a guild's name, members, a level and an emblem that there are");
+                report.Add(new Place(File + ".json", 1),
+                    $"{guild.Name} needs a guild's name, members, a level and an emblem that there are");
     }
 
     public bool AreFounded;
@@ -52,7 +53,8 @@ sealed class MadeUpGuilds
         {
             var guild = new StoredGuild
             {
-                Index = call.NextIndex(), Name = listed.Name, Level = listed.Level, Exp = GuildRules.NextExp(listed.Level) / 3, Arms = listed.Arms,
+                Index = call.NextIndex(), Name = listed.Name, Level = listed.Level,
+                Exp = GuildRules.NextExp(listed.Level) / 3, Arms = listed.Arms,
                 IsFreeJoin = listed.IsFreeJoin,
             };
             return (Guild: call.States.Put(guild.Index, guild), listed.Members);
@@ -62,14 +64,17 @@ sealed class MadeUpGuilds
             foreach (var (guild, _) in guilds.Where(entry => entry.Members > round))
                 if (free.TryDequeue(out var player))
                 {
-                    guild.Members.Add(new() { HeroIdx = player.Hero.HeroIdx, Position = (GuildPosition)Math.Min(round, 2), IsMadeUp = true });
+                    guild.Members.Add(new()
+                    {
+                        HeroIdx = player.Hero.HeroIdx, Position = (GuildPosition)Math.Min(round, 2), IsMadeUp = true,
+                    });
                     player.Hero.GuildIdx = guild.Index;
                 }
     }
 
     /// <summary>
-    /// What stands on a guild's board: what people wrote, or for a made-up guild what content says, in the language of
-    /// this machine's games.
+    /// What stands on a guild's board: what people wrote, or for a made-up guild
+    /// what content says, in the language of this machine's games.
     /// </summary>
     public static (string Introduce, string Notice) Board(Call call, StoredGuild guild)
     {
@@ -84,11 +89,14 @@ sealed class MadeUpGuilds
     /// <summary>A few hear of a new guild, one after the other.</summary>
     public static void Notice(Call call, StoredGuild guild)
     {
+        var intents = call.States.Of<MadeUpGuilds>().Intents;
         for (var turn = 1; turn <= Knockers; turn++)
-            call.States.Of<MadeUpGuilds>().Intents.Add(new(Calendar.UnixSeconds + turn * SecondsToNotice, guild.Index, 0));
+            intents.Add(new(Calendar.UnixSeconds + turn * SecondsToNotice, guild.Index, 0));
     }
 
-    /// <summary>A made-up master says yes to everybody, after a while; once to who asks, takes it back and asks again.</summary>
+    /// <summary>
+    /// A made-up master says yes to everybody, after a while; once to who asks, takes it back and asks again.
+    /// </summary>
     public static void Consider(Call applicant, StoredGuild guild)
     {
         var intents = applicant.States.Of<MadeUpGuilds>().Intents;
@@ -97,17 +105,24 @@ sealed class MadeUpGuilds
             intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, hero));
     }
 
-    /// <summary>Full guilds of made-up players part with those who have given nothing and haven't looked in for a day.</summary>
+    /// <summary>
+    /// Full guilds of made-up players part with those who have given nothing and haven't looked in for a day.
+    /// </summary>
     public static void MakeRoom(Call call)
     {
         var aDayAgo = Presence.Utc(Calendar.Now.AddDays(-1));
         foreach (var guild in StoredGuild.All(call).Where(guild => guild.Vacant <= 0 && guild.Master.IsMadeUp))
-            foreach (var idler in call.ForEach([.. from member in guild.Members where member is { IsMadeUp: false, Accumulated: 0 } select member.HeroIdx])
-                .Where(member => Presence.LastVisitUtc(member) < aDayAgo).ToList())
-                guild.Release(idler, MsgID.MsgGuildMemberExpelled);
+        {
+            var idlers = guild.Members.FindAll(member => member is { IsMadeUp: false, Accumulated: 0 });
+            foreach (var idler in call.ForEach(idlers.Select(member => member.HeroIdx)))
+                if (Presence.LastVisitUtc(idler) < aDayAgo)
+                    guild.Release(idler, MsgID.MsgGuildMemberExpelled);
+        }
     }
 
-    /// <summary>Does what is due, each in a transaction of its own: what is refused is given up, and holds up nobody.</summary>
+    /// <summary>
+    /// Does what is due, each in a transaction of its own: what is refused is given up, and holds up nobody.
+    /// </summary>
     public static void Act(GameServer server)
     {
         while (server.Act<Intent?>(TakeDue) is { } intent)
@@ -136,12 +151,12 @@ sealed class MadeUpGuilds
     {
         if (StoredGuild.Find(call, intent.Guild) is not { Vacant: > 0 } guild)
             return;
-        if (intent.Applicant != 0)
+        if (intent.Applicant != 0 && guild.Master.IsMadeUp && guild.Applicants.Contains(intent.Applicant))
         {
-            if (guild.Master.IsMadeUp && guild.Applicants.Contains(intent.Applicant))
-                GuildMembers.Answer(call.For(guild.Master.HeroIdx)!, new() { IsAccept = true, TargetHeroIdx = intent.Applicant });
+            var yes = new ManagementJoinWaitingUserRequest { IsAccept = true, TargetHeroIdx = intent.Applicant };
+            GuildMembers.Answer(call.For(guild.Master.HeroIdx)!, yes);
         }
-        else if (!guild.Master.IsMadeUp
+        if (intent.Applicant == 0 && !guild.Master.IsMadeUp
             && Unguilded(call).FirstOrDefault(player => !guild.Applicants.Contains(player.Hero.HeroIdx)) is { } knocker)
             Guilds.Join(knocker, new() { GuildIdx = guild.Index });
     }

@@ -5,8 +5,8 @@ using Server.Web;
 namespace Server.Social;
 
 /// <summary>
-/// When a hero was last played. Made-up players come for some hours and stay away for twice as many, each at a pace of
-/// his own.
+/// When a hero was last played. Made-up players come for some hours and
+/// stay away for twice as many, each at a pace of his own.
 /// </summary>
 sealed class Presence
 {
@@ -23,8 +23,13 @@ sealed class Presence
     public static bool IsHere(Call call) =>
         call.Account.IsMadeUp ? LeftAt(call) == null : call.Server.Chat.IsHere(call.Hero.HeroIdx);
 
-    public static DateTime LastVisitUtc(Call call) => Utc(
-        (call.Account.IsMadeUp ? LeftAt(call) : IsHere(call) ? null : call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin) ?? Calendar.Now);
+    public static DateTime LastVisitUtc(Call call)
+    {
+        if (IsHere(call))
+            return Utc(Calendar.Now);
+        var visit = call.Account.IsMadeUp ? LeftAt(call) : call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin;
+        return Utc(visit ?? Calendar.Now);
+    }
 
     /// <summary>When a made-up player was last here; null while he is.</summary>
     static DateTime? LeftAt(Call call)

@@ -5,8 +5,8 @@ using Server.MadeUp;
 namespace Server.Social;
 
 /// <summary>
-/// Lets made-up players do what nobody has asked for: say something now and then, answer, and see to their guilds. It has
-/// a luck of its own, so that the same requests still have the same.
+/// Lets made-up players do what nobody has asked for: say something now and then, answer, and see to
+/// their guilds. It has a luck of its own, so that the same requests still have the same.
 /// </summary>
 sealed class SmallTalk : IDisposable
 {
@@ -40,19 +40,25 @@ sealed class SmallTalk : IDisposable
     /// </summary>
     public Speaker? Somebody(long guild = 0)
     {
-        var those = guild == 0
-            ? talkers
-            : server.Act(call => talkers.FindAll(talker => StoredGuild.Find(call, guild)?.MemberOf(talker.HeroIdx) != null));
+        var those = guild == 0 ? talkers : server.Act(call =>
+        {
+            var stored = StoredGuild.Find(call, guild);
+            return talkers.FindAll(talker => stored?.MemberOf(talker.HeroIdx) != null);
+        });
         var isKorean = ReadsKorean;
         return Any(those.FindAll(talker => SmallTalkLines.IsKorean(talker.Name) == isKorean)) ?? Any(those);
     }
 
     /// <summary>After a moment, and in Korean to who has used it.</summary>
-    public void Answer(Speaker talker, string heard, Action<string> say) => Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token).ContinueWith(_ =>
+    public void Answer(Speaker talker, string heard, Action<string> say)
     {
-        BeSeen(talker);
-        say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || ReadsKorean));
-    }, TaskContinuationOptions.NotOnCanceled);
+        var pause = Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token);
+        pause.ContinueWith(_ =>
+        {
+            BeSeen(talker);
+            say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || ReadsKorean));
+        }, TaskContinuationOptions.NotOnCanceled);
+    }
 
     void BeSeen(Speaker talker) => server.Act(call =>
     {

@@ -5,7 +5,9 @@ using Server.Play;
 
 namespace Server.Social;
 
-/// <summary>What made-up players have to say. They know the hour, and rather say something else than the same again.</summary>
+/// <summary>
+/// What made-up players have to say. They know the hour, and rather say something else than the same again.
+/// </summary>
 sealed class SmallTalkLines
 {
     const string File = "SmallTalk", Question = "?";
@@ -15,17 +17,18 @@ sealed class SmallTalkLines
     /// <param name="From">An hour of the server's day.</param>
     /// <param name="HotTime">Only while that one runs: its play and its bonus, as HotTimes.json has them.</param>
     /// <param name="WithErenos">Only while the world boss is there.</param>
-    public sealed record Line(string English, string Korean, string Heard = "", DayOfWeek[]? Days = null, double From = 0, double To = 24,
-        string HotTime = "", bool WithErenos = false)
+    public sealed record Line(string English, string Korean, string Heard = "", DayOfWeek[]? Days = null,
+        double From = 0, double To = 24, string HotTime = "", bool WithErenos = false)
     {
         public bool Fits(DateTime now) => Days?.Contains(now.DayOfWeek) != false
             && From <= now.TimeOfDay.TotalHours
             && now.TimeOfDay.TotalHours < To
-            && (HotTime == "" || Runs(HotTime, now)) && (!WithErenos || VezTemplateManager.WorldBoss.Collection.Values.Any(BossRules.IsThere));
+            && (HotTime == "" || Runs(HotTime, now))
+            && (!WithErenos || VezTemplateManager.WorldBoss.Collection.Values.Any(BossRules.IsThere));
 
         /// <summary>Korean words take endings, others stand by themselves.</summary>
-        public bool Answers(string heard, string[] words) => Heard.Split(' ', StringSplitOptions.RemoveEmptyEntries).Any(word =>
-            IsKorean(word)
+        public bool Answers(string heard, string[] words) =>
+            Heard.Split(' ', StringSplitOptions.RemoveEmptyEntries).Any(word => IsKorean(word)
                 ? heard.Contains(word, StringComparison.Ordinal)
                 : words.Contains(word, StringComparer.OrdinalIgnoreCase));
     }
@@ -57,14 +60,19 @@ sealed class SmallTalkLines
 
     public Line Remark(DateTime now) => Choose(lines.Remarks.Where(line => line.Fits(now)));
 
-    /// <summary>The first of these that there is: a line about it, one for any question, and one that always goes.</summary>
+    /// <summary>
+    /// The first of these that there is: a line about it, one for any question, and one that always goes.
+    /// </summary>
     public Line Answer(string heard, DateTime now)
     {
         var words = Regex.Split(heard, @"\W+");
         var fitting = lines.Answers.Concat(lines.Remarks).Where(line => line.Fits(now)).ToList();
-        return Choose(fitting.FindAll(line => line.Answers(heard, words)) is { Count: > 0 } about ? about
-            : heard.Contains(Question, StringComparison.Ordinal) ? fitting.Where(static line => line.Heard == Question)
-            : lines.Answers.Where(static line => line.Heard == ""));
+        var about = fitting.FindAll(line => line.Answers(heard, words));
+        if (about.Count > 0)
+            return Choose(about);
+        return heard.Contains(Question, StringComparison.Ordinal)
+            ? Choose(fitting.Where(static line => line.Heard == Question))
+            : Choose(lines.Answers.Where(static line => line.Heard == ""));
     }
 
     /// <summary>One of the third that was not said for longest.</summary>

@@ -50,7 +50,8 @@ sealed class StoredGuild
     {
         if (Find(call, call.Hero.GuildIdx) is not { } guild || guild.MemberOf(call.Hero.HeroIdx) is not { } self)
             throw new Refusal(ErrorCode.DonotHaveGuild);
-        Call.Require(self.Position <= atLeast, atLeast == GuildPosition.MASTER ? ErrorCode.NotGuildMaster : ErrorCode.NotGuildMasterOrSecondMaster);
+        Call.Require(self.Position <= atLeast,
+            atLeast == GuildPosition.MASTER ? ErrorCode.NotGuildMaster : ErrorCode.NotGuildMasterOrSecondMaster);
         return (guild, self);
     }
 
@@ -61,8 +62,8 @@ sealed class StoredGuild
         var next = GuildRules.NextExp(Level);
         if (Level >= (int)GuildLimitType.GUILD_MAX_LEVEL || (Exp += exp) < next)
             return false;
-        Level = Level + 1;
-        Exp = Exp - next;
+        Level++;
+        Exp -= next;
         return true;
     }
 
@@ -88,7 +89,8 @@ sealed class StoredGuild
         Day = today;
         return this;
 
-        List<Member> Comers(int day) => [.. Members.Where((member, place) => member.IsMadeUp && (day + place) % 5 != 0)];
+        List<Member> Comers(int day) =>
+            [.. Members.Where((member, place) => member.IsMadeUp && (day + place) % 5 != 0)];
     }
 
     /// <summary>The hero's requests to other guilds end with it.</summary>
@@ -118,7 +120,10 @@ sealed class StoredGuild
     public void Announce(MsgID notice, Call about)
     {
         var hero = about.Hero;
-        var news = new TCP_CH_GUILD_INTERACTION { GuildIdx = Index, AccountIdx = about.Account.Index, HeroIdx = hero.HeroIdx, NickName = hero.Nickname };
+        var news = new TCP_CH_GUILD_INTERACTION
+        {
+            GuildIdx = Index, AccountIdx = about.Account.Index, HeroIdx = hero.HeroIdx, NickName = hero.Nickname,
+        };
         // There is no chat yet while the server starts.
         about.Afterwards(() => about.Server.Chat?.TellGuild(notice, news));
     }
@@ -129,8 +134,10 @@ sealed class StoredGuild
         var (introduce, notice) = MadeUpGuilds.Board(call, this);
         return new()
         {
-            GuildIdx = Index, GuildName = Name, MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = introduce,
-            Notice = call.Hero.GuildIdx == Index ? notice : "", Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
+            GuildIdx = Index, GuildName = Name,
+            MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = introduce,
+            Notice = call.Hero.GuildIdx == Index ? notice : "",
+            Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
             IsFreeJoin = IsFreeJoin, Arms = Arms, Vacant = Vacant,
         };
     }

@@ -26,7 +26,8 @@ static class Defeats
         Wallet.Pay(call, MoneyType.CASH, DefeatRules.RebirthPrice);
         return call.Tell(new RebirthResponse
         {
-            ContentType = request.ContentType, RaidIdx = request.RaidIdx, DailyInvasionIdIdx = request.DailyInvasionIdIdx,
+            ContentType = request.ContentType, RaidIdx = request.RaidIdx,
+            DailyInvasionIdIdx = request.DailyInvasionIdIdx,
             ZarnID = request.ZarnID, ScenarioID = request.ScenarioID, RebirthCnt = ++run.Rebirths,
         });
     }
@@ -34,7 +35,8 @@ static class Defeats
     /// <summary>Never refused: whoever has lost has nothing to gain by saying so twice.</summary>
     public static ContentsClearFailResponse Fail(Call call, ContentsClearFailRequest request)
     {
-        if (Runs.TryEnd(call, (ContentType)request.ContentType, request.ContentID, request.ContentIdx) is { Content: not ContentType.SCENARIO } run)
+        var run = Runs.TryEnd(call, (ContentType)request.ContentType, request.ContentID, request.ContentIdx);
+        if (run is { Content: not ContentType.SCENARIO })
             Progress.Played(call, run.Kind, cleared: false);
         return new();
     }

@@ -30,7 +30,9 @@ sealed class ReverseProgress
         Stages.TryGetValue(stage.m_uID, out var page) ? page : Stages[stage.m_uID] = new();
 }
 
-/// <summary>The story from the other side. Its stages cost stamina, and each can be begun only so often a day.</summary>
+/// <summary>
+/// The story from the other side. Its stages cost stamina, and each can be begun only so often a day.
+/// </summary>
 [Family]
 static class ReverseStory
 {
@@ -43,7 +45,8 @@ static class ReverseStory
     {
         var stage = Find(request.StageId);
         var progress = call.State<ReverseProgress>();
-        Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith), ErrorCode.MustClearZarnStage);
+        Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith),
+            ErrorCode.MustClearZarnStage);
         Call.Require(IsOpen(stage, progress), ErrorCode.NotClearScenario);
         Call.Require(progress.Of(stage).PlaysToday < stage.m_iLimitCount, ErrorCode.UseAllBuyCountForToday);
         Wallet.Pay(call, MoneyType.STAMINA, stage.m_iConsumeStamina);
@@ -54,8 +57,10 @@ static class ReverseStory
         var (stamina, seconds) = Refills.Ask(call.Account, call.Hero, MoneyType.STAMINA);
         return new()
         {
-            StageId = request.StageId, StartKey = key, RemainDailyPlayCount = stage.m_iLimitCount - progress.Of(stage).PlaysToday,
-            DailyPlayCountRemainingTimeSec = (int)Calendar.SecondsOfDay, Stamina = stamina, StaminaRemainingTimeSec = seconds, StatusInfo = Stats.Of(call),
+            StageId = request.StageId, StartKey = key,
+            RemainDailyPlayCount = stage.m_iLimitCount - progress.Of(stage).PlaysToday,
+            DailyPlayCountRemainingTimeSec = (int)Calendar.SecondsOfDay, Stamina = stamina,
+            StaminaRemainingTimeSec = seconds, StatusInfo = Stats.Of(call),
         };
     }
 
@@ -70,14 +75,18 @@ static class ReverseStory
         page.Clears = Progress.Sum(page.Clears, 1);
         page.IsMissionDone |= IsDone(call, stage, request);
 
-        Rewards.Grant(call, [Spoils.Gold(call, stage.m_iGold, HOT_TIME_EVENT_CONTENT.HotTimeEventStage), .. Loot(call, stage), .. MissionsDone(stage, progress)]);
+        var gold = Spoils.Gold(call, stage.m_iGold, HOT_TIME_EVENT_CONTENT.HotTimeEventStage);
+        Rewards.Grant(call, [gold, .. Loot(call, stage), .. MissionsDone(stage, progress)]);
         Levels.Gain(call, Spoils.Exp(call, stage.m_iExp, HOT_TIME_EVENT_CONTENT.HotTimeEventStage));
-        return call.Tell(new ClearReverseStoryResponse { StageId = request.StageId, IsFirstClear = isFirst, InfoMap = Tell(call), StatusInfo = Stats.Of(call) });
+        return call.Tell(new ClearReverseStoryResponse
+        {
+            StageId = request.StageId, IsFirstClear = isFirst, InfoMap = Tell(call), StatusInfo = Stats.Of(call),
+        });
     }
 
     /// <summary>
-    /// What is sure, and perhaps something of each kind that the stage's card shows: those have a group each, numbered
-    /// after its own.
+    /// What is sure, and perhaps something of each kind that the stage's card
+    /// shows: those have a group each, numbered after its own.
     /// </summary>
     static IEnumerable<Reward> Loot(Call call, ReverseStoryInfo stage)
     {
@@ -90,8 +99,13 @@ static class ReverseStory
                 yield return Rewards.Draw(call, stage.m_uRandomRewardTIDRef + (uint)i + 1, IsOfUse);
 
         // Books are each for one hero or partner.
-        double IsOfUse(Reward reward) => reward.Type != RewardType.MATERIAL || VezTemplateManager.Storage.Collection[reward.Id].m_eCharacter is var reader
-            && (reader is CharacterConstant.ALL or CharacterConstant.NONE || (int)reader % 1000 == who) ? 1 : 0;
+        double IsOfUse(Reward reward)
+        {
+            if (reward.Type != RewardType.MATERIAL)
+                return 1;
+            var reader = VezTemplateManager.Storage.Collection[reward.Id].m_eCharacter;
+            return reader is CharacterConstant.ALL or CharacterConstant.NONE || (int)reader % 1000 == who ? 1 : 0;
+        }
     }
 
     /// <summary>The rewards of those that this win has completed.</summary>
@@ -107,17 +121,19 @@ static class ReverseStory
             }
     }
 
-    static bool IsDone(Call call, ReverseStoryInfo stage, ClearReverseStoryRequest fight) => stage.m_eHiddenMission switch
-    {
-        HiddenMission.HIT_COUNT => fight.HitCount <= stage.m_iHiddenMissionValue,
-        HiddenMission.DAMAGED_LIMIT => fight.Hp * 100.0 >= Stats.Of(call).FHP * (100 - stage.m_iHiddenMissionValue),
-        HiddenMission.TIME_LIMIT => fight.ClearSec <= stage.m_iHiddenMissionValue,
-        HiddenMission.HIT_COMBO => fight.HitCombo >= stage.m_iHiddenMissionValue,
-        _ => false,
-    };
+    static bool IsDone(Call call, ReverseStoryInfo stage, ClearReverseStoryRequest fight) =>
+        stage.m_eHiddenMission switch
+        {
+            HiddenMission.HIT_COUNT => fight.HitCount <= stage.m_iHiddenMissionValue,
+            HiddenMission.DAMAGED_LIMIT => fight.Hp * 100.0 >= Stats.Of(call).FHP * (100 - stage.m_iHiddenMissionValue),
+            HiddenMission.TIME_LIMIT => fight.ClearSec <= stage.m_iHiddenMissionValue,
+            HiddenMission.HIT_COMBO => fight.HitCombo >= stage.m_iHiddenMissionValue,
+            _ => false,
+        };
 
     static bool IsOpen(ReverseStoryInfo stage, ReverseProgress progress) =>
-        ReverseStoryRules.IsOpen(stage, progress.Cleared, progress.Stages.Where(page => page.Value.IsMissionDone).Select(page => page.Key));
+        ReverseStoryRules.IsOpen(stage, progress.Cleared,
+            progress.Stages.Where(page => page.Value.IsMissionDone).Select(page => page.Key));
 
     /// <param name="chapter">0 for all.</param>
     static ReverseStory_Info Tell(Call call, int chapter = 0)
@@ -126,7 +142,10 @@ static class ReverseStory
         var info = new ReverseStory_Info { LatestPlayStageId = (int)progress.Latest };
         foreach (var stages in Rows.GroupBy(stage => (int)stage.m_eChapter)
             .Where(stages => chapter == 0 || chapter == stages.Key))
-            info.ChapterStagesMap.Add(stages.Key, new() { Chapter = stages.Key, Stages = { stages.Select(stage => Tell(stage, progress)) } });
+            info.ChapterStagesMap.Add(stages.Key, new()
+            {
+                Chapter = stages.Key, Stages = { stages.Select(stage => Tell(stage, progress)) },
+            });
         return info;
     }
 
@@ -135,14 +154,16 @@ static class ReverseStory
         var page = progress.Stages.GetValueOrDefault(stage.m_uID) ?? new();
         return new()
         {
-            Chapter = (int)stage.m_eChapter, StageId = (int)stage.m_uID, StageType = (int)stage.m_eStageType, IsOpen = IsOpen(stage, progress),
+            Chapter = (int)stage.m_eChapter, StageId = (int)stage.m_uID,
+            StageType = (int)stage.m_eStageType, IsOpen = IsOpen(stage, progress),
             ClearCnt = page.Clears, IsHiddenMissionClear = page.IsMissionDone,
             DailyPlayCntRemain = stage.m_iLimitCount - page.PlaysToday, DailyPlayCntInitCnt = stage.m_iLimitCount,
             DailyPlayCntInitRemainingTimeSec = (int)Calendar.SecondsOfDay,
         };
     }
 
-    static ReverseStoryInfo Find(int id) => VezTemplateManager.ReverseStory.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.WrongStage);
+    static ReverseStoryInfo Find(int id) => VezTemplateManager.ReverseStory.Collection.GetValueOrDefault((uint)id)
+        ?? throw new Refusal(ErrorCode.WrongStage);
 
     [At(Moment.NewDay)]
     static void BeginDay(Call call)

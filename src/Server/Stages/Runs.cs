@@ -16,7 +16,9 @@ sealed class RunningStage
     /// <summary>Tells this raid or dungeon of the day from other runs of the same; 0 for other contents.</summary>
     public long Idx;
 
-    /// <summary>What it counts as in events, won or lost. The story counts in none: its replies could not tell of that.</summary>
+    /// <summary>
+    /// What it counts as in events, won or lost. The story counts in none: its replies could not tell of that.
+    /// </summary>
     public ContentPlayType Kind;
 
     public int Rebirths;
@@ -28,18 +30,26 @@ sealed class RunningStage
 static class Runs
 {
     /// <summary>
-    /// In fewer seconds nobody wins: the automatic mode takes twice as long with a hero six times as strong as the
-    /// fight asks for.
+    /// In fewer seconds nobody wins: the automatic mode takes twice as long
+    /// with a hero six times as strong as the fight asks for.
     /// </summary>
     static readonly Dictionary<ContentType, int> leastSeconds = new()
     {
-        [ContentType.SCENARIO] = 15, [ContentType.ZARN] = 15, [ContentType.REVERSE_STORY] = 10, [ContentType.RAID] = 10, [ContentType.DAILY] = 10,
+        [ContentType.SCENARIO] = 15,
+        [ContentType.ZARN] = 15,
+        [ContentType.REVERSE_STORY] = 10,
+        [ContentType.RAID] = 10,
+        [ContentType.DAILY] = 10,
         [ContentType.INFINITE_TOWER] = 3,
     };
 
     /// <summary>Whatever ran before is given up.</summary>
-    public static void Begin(Call call, ContentType content, int id, ContentPlayType kind = ContentPlayType.NONE, long idx = 0) =>
-        call.States.Put(call.Hero.HeroIdx, new RunningStage { Content = content, Id = id, Idx = idx, Kind = kind, Begun = Calendar.Now });
+    public static void Begin(Call call, ContentType content, int id,
+        ContentPlayType kind = ContentPlayType.NONE, long idx = 0) =>
+        call.States.Put(call.Hero.HeroIdx, new RunningStage
+        {
+            Content = content, Id = id, Idx = idx, Kind = kind, Begun = Calendar.Now,
+        });
 
     /// <summary>Ends that very run with a win, or refuses the request.</summary>
     public static RunningStage End(Call call, ContentType content, int id, ErrorCode otherwise, long idx = 0)
@@ -50,12 +60,14 @@ static class Runs
     }
 
     /// <summary>
-    /// Whether so many seconds have passed since then. The console can end any fight at once, and a clock that was set
-    /// back tells nothing.
+    /// Whether so many seconds have passed since then. The console can end any
+    /// fight at once, and a clock that was set back tells nothing.
     /// </summary>
-    internal static bool HasLasted(Call call, DateTime begun, int seconds) =>
-        call.Server.TakesCheats
-            || (Calendar.Now - begun).TotalSeconds is var passed && (passed >= seconds || passed < 0);
+    internal static bool HasLasted(Call call, DateTime begun, int seconds)
+    {
+        var passed = (Calendar.Now - begun).TotalSeconds;
+        return call.Server.TakesCheats || passed >= seconds || passed < 0;
+    }
 
     /// <summary>Null if that is not what runs.</summary>
     public static RunningStage? TryEnd(Call call, ContentType content, int id, long idx = 0)

@@ -26,7 +26,8 @@ static class Story
     {
         var stage = Find(request.ScenarioId);
         Call.Require(StoryRules.IsOpen(stage.m_uID, call.Hero.ScenarioState.Count), ErrorCode.NotClearScenario);
-        Call.Require(stage.m_uOpenZarnTIDRef == 0 || call.Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
+        var opener = (int)stage.m_uOpenZarnTIDRef;
+        Call.Require(opener == 0 || call.Hero.ZarnStageInfoMap.ContainsKey(opener), ErrorCode.MustClearZarnStage);
         Runs.Begin(call, ContentType.SCENARIO, request.ScenarioId);
         return new() { ScenarioId = request.ScenarioId, StatusInfo = Stats.Of(call) };
     }
@@ -42,7 +43,8 @@ static class Story
         if (isFirst)
         {
             call.Hero.ScenarioState.Add(StoryRules.Cleared);
-            Rewards.Grant(call, StoryRules.FirstRewards(stage).Select(gift => new Reward(RewardType.MATERIAL, gift.Material, gift.Count)));
+            var materials = StoryRules.FirstRewards(stage).Select(gift => Reward.Material(gift.Material, gift.Count));
+            Rewards.Grant(call, materials);
             if (GearFor(call.Hero, stage) is { } gear)
                 Rewards.Grant(call, RewardType.ITEMEQUIP, gear.m_uID, 1);
         }
@@ -50,8 +52,11 @@ static class Story
         return call.Tell(new ClearScenarioResponse { IsFirstClear = isFirst, StatusInfo = Stats.Of(call) });
     }
 
-    static ScenarioInfo Find(int id) => VezTemplateManager.Scenario.Collection.GetValueOrDefault((uint)id) is { m_eModeType: ModeType.STORY } stage
-        ? stage : throw new Refusal(ErrorCode.WrongStage);
+    static ScenarioInfo Find(int id)
+    {
+        var stage = VezTemplateManager.Scenario.Collection.GetValueOrDefault((uint)id);
+        return stage is { m_eModeType: ModeType.STORY } ? stage : throw new Refusal(ErrorCode.WrongStage);
+    }
 
     /// <summary>Piece by piece, the story dresses a hero who has not been to Zarn yet.</summary>
     static ItemEquipInfo? GearFor(Hero hero, ScenarioInfo stage)
@@ -59,6 +64,9 @@ static class Story
         var kind = gifts[(stage.m_uID - 1) % gifts.Length];
         var grade = stage.m_uID <= LastMagicStage ? GradeType.GRADE_MAGIC : GradeType.GRADE_RARE;
         return VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item =>
-            (item.m_eCharacter, item.m_eSubClass, item.m_eGrade, item.m_eAttribute) == ((CharacterConstant)hero.HeroId, kind, grade, ItemAttribute.NORMAL));
+            item.m_eCharacter == (CharacterConstant)hero.HeroId
+            && item.m_eSubClass == kind
+            && item.m_eGrade == grade
+            && item.m_eAttribute == ItemAttribute.NORMAL);
     }
 }

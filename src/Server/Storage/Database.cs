@@ -15,9 +15,9 @@ sealed class Database : IDisposable
             MakePrivate(file);
         connection = new(new SqliteConnectionStringBuilder
         {
-            DataSource = file, Pooling = false, Mode = isReadOnly
-                ? SqliteOpenMode.ReadOnly
-                : SqliteOpenMode.ReadWriteCreate,
+            DataSource = file,
+            Pooling = false,
+            Mode = isReadOnly ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWriteCreate,
         }.ToString());
         try
         {
@@ -37,7 +37,8 @@ sealed class Database : IDisposable
         if (!File.Exists(file) && !OperatingSystem.IsWindows())
             new FileStream(file, new FileStreamOptions
             {
-                Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                Mode = FileMode.CreateNew, Access = FileAccess.Write,
+                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
             }).Dispose();
     }
 

@@ -22,6 +22,8 @@ static class Mishaps
 
     /// <summary>Something that is kept can't be read any more. Room on the disk would not help.</summary>
     public static bool IsDamage(Exception failure) =>
-        failure is DamagedException or InvalidProtocolBufferException or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
+        failure is DamagedException
+            or InvalidProtocolBufferException
+            or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
             or SqliteException { SqliteExtendedErrorCode: SQLITE_IOERR_READ };
 }

@@ -5,8 +5,8 @@ using static SQLitePCL.raw;
 namespace Server.Storage;
 
 /// <summary>
-/// A second copy of the store, which lies beside it and is a few minutes old at most. When the server starts and finds the store
-/// damaged, the copy takes its place.
+/// A second copy of the store, which lies beside it and is a few minutes old at most. When
+/// the server starts and finds the store damaged, the copy takes its place.
 /// </summary>
 sealed class SecondCopy : IDisposable
 {
@@ -80,8 +80,8 @@ sealed class SecondCopy : IDisposable
     /// Before the store is opened: if it is damaged, missing, or has lost what its copy still has, that takes its
     /// place. The damaged one is kept under another ending, and so is a copy that is all there is and can't be read.
     /// </summary>
-    /// <returns>When the copy was made, <see cref="Never"/> if a new world begins in place of both, or null if the
-    /// store stays.</returns>
+    /// <returns>When the copy was made, <see cref="Never"/> if a new world
+    /// begins in place of both, or null if the store stays.</returns>
     public static string? GoBack(string folder)
     {
         var file = Path.Combine(folder, Store.FileName);
@@ -117,10 +117,13 @@ sealed class SecondCopy : IDisposable
     {
         try
         {
-            using var database = new Database(file, isReadOnly: !file.EndsWith(Store.FileName, StringComparison.Ordinal));
-            return isThorough
-                && !(database.Value("PRAGMA integrity_check(1)") is "ok" && AccountStore.IsSound(database) && States.IsSound(database))
-                ? null : (long?)database.Value("SELECT idx FROM last_index") ?? 0;
+            using var database = new Database(file,
+                isReadOnly: !file.EndsWith(Store.FileName, StringComparison.Ordinal));
+            var isSound = !isThorough
+                || database.Value("PRAGMA integrity_check(1)") is "ok"
+                && AccountStore.IsSound(database)
+                && States.IsSound(database);
+            return isSound ? (long?)database.Value("SELECT idx FROM last_index") ?? 0 : null;
         }
         // The latter: a table is missing.
         catch (SqliteException e) when (Mishaps.IsDamage(e) || e.SqliteErrorCode == SQLITE_ERROR)

@@ -5,9 +5,10 @@ using Google.Protobuf;
 namespace Server.Storage;
 
 /// <summary>
-/// What families keep beside the records that travel. A state is any plain class: its public fields and properties are kept,
-/// with lists, dictionaries and wire records in them. It is filed under the name of its class, which therefore stays, and an
-/// index: of a hero, an account, a guild, or 0 for what there is once. That of a hero or an account goes when they go.
+/// What families keep beside the records that travel. A state is any plain class: its public fields and
+/// properties are kept, with lists, dictionaries and wire records in them. It is filed under the name
+/// of its class, which therefore stays, and an index: of a hero, an account, a guild, or 0 for what
+/// there is once. That of a hero or an account goes when they go.
 /// <code>
 /// sealed class RunningStage { public int Id; public DateTime Begun; }
 /// call.State&lt;RunningStage&gt;().Id = request.ScenarioId;
@@ -15,7 +16,10 @@ namespace Server.Storage;
 /// </summary>
 sealed class States : IChanges
 {
-    static readonly JsonSerializerOptions format = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, Converters = { new Records() } };
+    static readonly JsonSerializerOptions format = new()
+    {
+        IncludeFields = true, IgnoreReadOnlyProperties = true, Converters = { new Records() },
+    };
 
     /// <param name="saved">Null for what the file doesn't hold.</param>
     sealed class Entry(object? state, string? saved)
@@ -34,7 +38,8 @@ sealed class States : IChanges
         this.store = store;
         this.database = database;
         database.Run("""
-            CREATE TABLE IF NOT EXISTS states (kind TEXT, owner INTEGER, state TEXT NOT NULL, PRIMARY KEY (kind, owner));
+            CREATE TABLE IF NOT EXISTS states (
+                kind TEXT, owner INTEGER, state TEXT NOT NULL, PRIMARY KEY (kind, owner));
             CREATE INDEX IF NOT EXISTS states_of_owner ON states (owner)
             """);
     }
@@ -63,11 +68,15 @@ sealed class States : IChanges
     public List<(long Owner, T State)> All<T>() where T : class => store.Run(() =>
     {
         var kind = typeof(T).Name;
-        foreach (var (owner, text) in database.Rows("SELECT owner, state FROM states WHERE kind = $1", row => (row.GetInt64(0), row.GetString(1)), kind))
+        var stored = database.Rows(
+            "SELECT owner, state FROM states WHERE kind = $1", row => (row.GetInt64(0), row.GetString(1)), kind);
+        foreach (var (owner, text) in stored)
             if (!open.ContainsKey((kind, owner)))
                 open[(kind, owner)] = Read<T>(text);
         return open.Where(e => e.Key.Kind == kind && e.Value.State != null)
-            .OrderBy(e => e.Key.Owner).Select(e => (e.Key.Owner, (T)e.Value.State!)).ToList();
+            .OrderBy(e => e.Key.Owner)
+            .Select(e => (e.Key.Owner, (T)e.Value.State!))
+            .ToList();
     });
 
     /// <summary>Everything that is filed under an index.</summary>
@@ -82,9 +91,10 @@ sealed class States : IChanges
     Entry Open<T>(long owner)
     {
         var kind = typeof(T).Name;
-        if (!open.TryGetValue((kind, owner), out var entry))
-            open[(kind, owner)] = entry = Read<T>((string?)database.Value("SELECT state FROM states WHERE kind = $1 AND owner = $2", kind, owner));
-        return entry;
+        if (open.TryGetValue((kind, owner), out var entry))
+            return entry;
+        var text = database.Value("SELECT state FROM states WHERE kind = $1 AND owner = $2", kind, owner);
+        return open[(kind, owner)] = Read<T>((string?)text);
     }
 
     static Entry Read<T>(string? text) => new(text == null ? null : JsonSerializer.Deserialize<T>(text, format), text);
@@ -105,7 +115,8 @@ sealed class States : IChanges
             if (text == null)
                 database.Run("DELETE FROM states WHERE kind = $1 AND owner = $2", kind, owner);
             else
-                database.Run("INSERT INTO states VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET state = $3", kind, owner, text);
+                database.Run(
+                    "INSERT INTO states VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET state = $3", kind, owner, text);
     }
 
     void IChanges.End(bool isKept)

@@ -3,9 +3,9 @@ using Server.Accounts;
 namespace Server.Storage;
 
 /// <summary>
-/// All that the server keeps. It is read and changed in transactions, one at a time: whoever is in one changes the objects
-/// that he is handed, of as many accounts as he likes, and either all of that reaches the disk or none. No object may be
-/// kept beyond its transaction.
+/// All that the server keeps. It is read and changed in transactions, one at a time: whoever is in
+/// one changes the objects that he is handed, of as many accounts as he likes, and either all of
+/// that reaches the disk or none. No object may be kept beyond its transaction.
 /// </summary>
 sealed class Store : IDisposable
 {
@@ -78,7 +78,9 @@ sealed class Store : IDisposable
         return true;
     });
 
-    /// <summary>For what can't be taken back, like a word over a link: it happens once this transaction is on the disk.</summary>
+    /// <summary>
+    /// For what can't be taken back, like a word over a link: it happens once this transaction is on the disk.
+    /// </summary>
     public void Afterwards(Action action) => Run(() => afterwards.Add(action));
 
     /// <summary>Takes back all that this transaction has changed so far, and goes on with it.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Accounts;
@@ -7,8 +8,8 @@ using Server.Storage;
 namespace Server.Web;
 
 /// <summary>
-/// What rules have at hand during a transaction: a hero and its account. All that is changed through it is saved afterwards,
-/// or nothing of it when the request is refused.
+/// What rules have at hand during a transaction: a hero and its account. All that is changed
+/// through it is saved afterwards, or nothing of it when the request is refused.
 /// </summary>
 /// <param name="heroIdx">0 for whichever is the chosen one.</param>
 sealed partial class Call(GameServer server, Account? account, bool hasSession, long heroIdx = 0)
@@ -18,7 +19,9 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     /// <summary>What is being answered to this hero's player; none for other heroes, and outside of requests.</summary>
     public MsgID Message { get; init; }
 
-    /// <summary>The player has logged in; without it, anybody who knows the account's id may have sent the request.</summary>
+    /// <summary>
+    /// The player has logged in; without it, anybody who knows the account's id may have sent the request.
+    /// </summary>
     public bool HasSession => hasSession;
 
     /// <summary>Null only before the login, when the request names no account that exists.</summary>
@@ -48,7 +51,8 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     public HeroUpdateInfos? HeroChanges => HeroChangesSince(HeroBefore, Hero);
 
     /// <summary>Each hero of the account.</summary>
-    public IEnumerable<Call> OwnHeroes => [.. User.HeroList.Select(hero => new Call(server, account, hasSession, hero.HeroIdx))];
+    public IEnumerable<Call> OwnHeroes =>
+        [.. User.HeroList.Select(hero => new Call(server, account, hasSession, hero.HeroIdx))];
 
     /// <summary>What a family keeps of this hero: see <see cref="Storage.States"/>.</summary>
     public T State<T>() where T : class, new() => States.Of<T>(Hero.HeroIdx);
@@ -85,7 +89,7 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     }
 
     /// <summary>Refuses the request unless the condition holds.</summary>
-    public static void Require([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, ErrorCode otherwise)
+    public static void Require([DoesNotReturnIf(false)] bool condition, ErrorCode otherwise)
     {
         if (!condition)
             throw new Refusal(otherwise);

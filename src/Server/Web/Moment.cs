@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Server.Web;
 
 /// <summary>
-/// Times at which any family may have something to do. But for the start and the choice of a hero, each comes once for
-/// each hero of an account.
+/// Times at which any family may have something to do. But for the start and
+/// the choice of a hero, each comes once for each hero of an account.
 /// </summary>
 enum Moment
 {
@@ -16,13 +16,13 @@ enum Moment
     NewWeek,
     NewMonth,
     /// <summary>
-    /// The clock was ahead when the account was last here, and has been put right. What waits for a day waits no longer
-    /// than it would from now on.
+    /// The clock was ahead when the account was last here, and has been put right.
+    /// What waits for a day waits no longer than it would from now on.
     /// </summary>
     ClockSetBack,
     /// <summary>
-    /// The hero's record is about to be sent whole: its seconds until something, and what else it sums up, are filled
-    /// in.
+    /// The hero's record is about to be sent whole: its seconds until
+    /// something, and what else it sums up, are filled in.
     /// </summary>
     Login,
     /// <summary>The player goes on with this hero.</summary>
@@ -32,7 +32,8 @@ enum Moment
 }
 
 /// <summary>
-/// Marks an operation of any class that is called at such a moment, within the transaction. In a family it is not public.
+/// Marks an operation of any class that is called at such a moment,
+/// within the transaction. In a family it is not public.
 /// <code>
 /// [At(Moment.NewDay)]
 /// static void ForgetGifts(Call call) => call.State&lt;Gifts&gt;().Sent.Clear();
@@ -47,5 +48,6 @@ sealed class AtAttribute(Moment moment) : Attribute
         from type in typeof(AtAttribute).Assembly.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal)
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
         from at in method.GetCustomAttributes<AtAttribute>()
-        select (at.Moment, Action: method.CreateDelegate<Action<Call>>())).ToLookup(found => found.Moment, found => found.Action);
+        select (at.Moment, Action: method.CreateDelegate<Action<Call>>()))
+        .ToLookup(found => found.Moment, found => found.Action);
 }

@@ -11,7 +11,8 @@ sealed class Operations
     /// <param name="Answer">Null for a message that has no reply of its own.</param>
     public sealed record Operation(Func<ByteString, IMessage> Read, Func<Call, IMessage, IMessage?> Answer);
 
-    static readonly MethodInfo bind = typeof(Operations).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
+    static readonly MethodInfo bind =
+        typeof(Operations).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
 
     readonly Dictionary<MsgID, Operation> byId = [];
 
@@ -22,13 +23,18 @@ sealed class Operations
         foreach (var family in families)
             foreach (var method in family.GetMethods(BindingFlags.Static | BindingFlags.Public))
             {
+                var name = $"{family.Name}.{method.Name}";
+                const string list = $"Messages.{nameof(Messages.Web)}";
                 if (method.GetParameters() is not [{ ParameterType: var call }, { ParameterType: var request }]
                     || call != typeof(Call))
-                    throw new InvalidOperationException($"{family.Name}.{method.Name} has to take a {nameof(Call)} and a request; what answers none is not public");
+                    throw new InvalidOperationException(
+                        $"{name} has to take a {nameof(Call)} and a request; what answers none is not public");
                 if (!byRequest.TryGetValue(request, out var message))
-                    throw new InvalidOperationException($"{family.Name}.{method.Name} takes a {request.Name}, which no line of Messages.{nameof(Messages.Web)} names");
+                    throw new InvalidOperationException(
+                        $"{name} takes a {request.Name}, which no line of {list} names");
                 if (method.ReturnType != (message.Reply ?? typeof(void)))
-                    throw new InvalidOperationException($"{family.Name}.{method.Name} has to return {message.Reply?.Name ?? "nothing"}, as Messages.{nameof(Messages.Web)} says");
+                    throw new InvalidOperationException(
+                        $"{name} has to return {message.Reply?.Name ?? "nothing"}, as {list} says");
                 byId[message.Id] = (Operation)bind.MakeGenericMethod(request).Invoke(null, [method])!;
             }
     }

@@ -4,8 +4,8 @@ using OvrinProtocol;
 namespace Server.Web;
 
 /// <summary>
-/// Ends a request that can't be granted; nothing of it stays. The client tells players of few codes in words and restarts
-/// after all others, so those are for what an honest client never asks.
+/// Ends a request that can't be granted; nothing of it stays. The client tells players of few codes in
+/// words and restarts after all others, so those are for what an honest client never asks.
 /// </summary>
 /// <param name="reply">For the few codes with which the client reads a reply all the same.</param>
 sealed class Refusal(ErrorCode code, IMessage? reply = null) : Exception(code.ToString())

@@ -14,7 +14,12 @@ static class ServiceInformation
         data = new { versionStatus = "1" },
         Url = new
         {
-            zones = new[] { Zone("web", server.Address), Zone("chat", server.Chat.Address), Zone("pvp", server.Play.Address) },
+            zones = new[]
+            {
+                Zone("web", server.Address),
+                Zone("chat", server.Chat.Address),
+                Zone("pvp", server.Play.Address),
+            },
         },
     });
 

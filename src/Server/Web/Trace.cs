@@ -5,7 +5,9 @@ using OvrinCommon;
 
 namespace Server.Web;
 
-/// <summary>For developers: what a request has changed of its account, in one line. "hero_list[0].gold 500 → 300".</summary>
+/// <summary>
+/// For developers: what a request has changed of its account, in one line. "hero_list[0].gold 500 → 300".
+/// </summary>
 static class Trace
 {
     const int Longest = 1000;
@@ -13,14 +15,18 @@ static class Trace
     public static string Of(User before, User now)
     {
         var line = string.Join(", ", Between("", before, now));
-        return line == "" ? "nothing" : line.Length > Longest ? line[..Longest] + "…" : line;
+        if (line == "")
+            return "nothing";
+        return line.Length > Longest ? line[..Longest] + "…" : line;
     }
 
     static IEnumerable<string> Between(string path, object? before, object? now) => (before, now) switch
     {
         _ when Equals(before, now) => [],
-        (IMessage a, IMessage b) => b.Descriptor.Fields.InFieldNumberOrder().Where(field => !IsSecret(field))
-            .SelectMany(field => Between(path == "" ? field.Name : $"{path}.{field.Name}", field.Accessor.GetValue(a), field.Accessor.GetValue(b))),
+        (IMessage a, IMessage b) => b.Descriptor.Fields.InFieldNumberOrder()
+            .Where(field => !IsSecret(field))
+            .SelectMany(field => Between(path == "" ? field.Name : $"{path}.{field.Name}",
+                field.Accessor.GetValue(a), field.Accessor.GetValue(b))),
         (IDictionary a, IDictionary b) => a.Keys.Cast<object>()
             .Union(b.Keys.Cast<object>())
             .SelectMany(key => Between($"{path}[{key}]", a[key], b[key])),

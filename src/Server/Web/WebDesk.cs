@@ -20,7 +20,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     readonly Operations operations = new(families);
 
     /// <param name="text">The envelope as it travels.</param>
-    /// <param name="isGone">Whether the sender has given up. It will ask again, so nothing is carried out for it now.</param>
+    /// <param name="isGone">Whether the sender has given up. It will ask
+    /// again, so nothing is carried out for it now.</param>
     /// <returns>The envelope of the reply.</returns>
     /// <exception cref="InvalidDataException">Nothing can be made of the text.</exception>
     public string Answer(string text, Func<bool> isGone)
@@ -51,7 +52,9 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         }.ToByteArray());
     }
 
-    /// <summary>Decrypts the envelope's data, and answers the keys for the reply: a client reads as it writes.</summary>
+    /// <summary>
+    /// Decrypts the envelope's data, and answers the keys for the reply: a client reads as it writes.
+    /// </summary>
     /// <param name="request">Null if it has not been read yet.</param>
     (ByteString? Key, ByteString? Iv) Open(OvrinWebRequest envelope, out IMessage? request)
     {
@@ -78,8 +81,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     }
 
     /// <summary>
-    /// Fields that the request doesn't have. Of blocks made up without the key, one in some 15,000 can be read, and has
-    /// nothing else.
+    /// Fields that the request doesn't have. Of blocks made up without the
+    /// key, one in some 15,000 can be read, and has nothing else.
     /// </summary>
     static bool HasMore(ByteString data, IMessage request) =>
         request.Descriptor.Parser.ParseFrom(data).CalculateSize() != request.CalculateSize();
@@ -118,18 +121,19 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         }
     }
 
-    StoredReply Answer(OvrinWebRequest envelope, Operations.Operation? operation, IMessage? request, bool isRetry, Func<bool> isGone)
+    StoredReply Answer(OvrinWebRequest envelope, Operations.Operation? operation, IMessage? request,
+        bool isRetry, Func<bool> isGone)
     {
         var hasSession = envelope.SessionId != "";
-        var account = hasSession ? server.Accounts.Find(envelope.UserIdx) : request != null ? Owners.Of(request, server.Accounts) : null;
+        var account = hasSession ? server.Accounts.Find(envelope.UserIdx) : Owners.Of(request, server.Accounts);
         if (account == null)
             return hasSession ? sessionIsOver : CarryOut(envelope, null, operation, request);
 
         var last = hasSession ? account.Replies.InSession : account.Replies.BeforeLogin;
         if (last != null && IsRepeated(envelope, isRetry, last))
             return last;
-        if (hasSession
-            && (envelope.SessionId != account.User.SessionId || last?.SessionId == envelope.SessionId && last.SequenceCount >= envelope.SequenceCount))
+        var isStale = last?.SessionId == envelope.SessionId && last.SequenceCount >= envelope.SequenceCount;
+        if (hasSession && (isStale || envelope.SessionId != account.User.SessionId))
             return sessionIsOver;
         if (isGone())
             throw new InvalidDataException("the sender has gone");
@@ -145,23 +149,27 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     /// </summary>
     static bool IsRepeated(OvrinWebRequest envelope, bool isRetry, StoredReply last) =>
         last.SessionId == envelope.SessionId
-            && last.SequenceCount == envelope.SequenceCount
-            && last.MsgId == (int)envelope.MsgId &&
-        (envelope.SessionId != "" || isRetry && last.Request.Equals(PrintOf(envelope.Data)));
+        && last.SequenceCount == envelope.SequenceCount
+        && last.MsgId == (int)envelope.MsgId
+        && (envelope.SessionId != "" || isRetry && last.Request.Equals(PrintOf(envelope.Data)));
 
     /// <summary>A request may be as long as its sender likes, so it is not kept itself.</summary>
     static ByteString PrintOf(ByteString request) => ByteString.CopyFrom(SHA256.HashData(request.Span));
 
     StoredReply CarryOut(OvrinWebRequest envelope, Account? account, Operations.Operation? operation, IMessage? request)
     {
-        var reply = new StoredReply { SessionId = envelope.SessionId, SequenceCount = envelope.SequenceCount, MsgId = (int)envelope.MsgId };
+        var reply = new StoredReply
+        {
+            SessionId = envelope.SessionId, SequenceCount = envelope.SequenceCount, MsgId = (int)envelope.MsgId,
+        };
         if (envelope.SessionId == "")
             reply.Request = PrintOf(envelope.Data);
         try
         {
             if (operation == null)
                 throw Messages.Web.GetValueOrDefault(envelope.MsgId)?.Request != null
-                    ? new NotImplementedException("no public operation of a [Family] takes its request") : new Refusal(Refusal.Silently);
+                    ? new NotImplementedException("no public operation of a [Family] takes its request")
+                    : new Refusal(Refusal.Silently);
             var call = new Call(server, account, envelope.SessionId != "") { Message = envelope.MsgId };
             if (account != null)
             {
@@ -179,14 +187,26 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         catch (Exception e) when (Mishaps.Explain(e) == null)
         {
             server.Store.TakeBack();
-            (reply.ErrorCode, reply.Data) = ((int)ErrorCode.ExceptionError, ByteString.Empty);
             if (e is Refusal refusal)
-                (reply.ErrorCode, reply.Data, reply.Notice) = ((int)refusal.Code, refusal.Reply?.ToByteString() ?? ByteString.Empty, (int)refusal.Notice);
+            {
+                reply.ErrorCode = (int)refusal.Code;
+                reply.Data = refusal.Reply?.ToByteString() ?? ByteString.Empty;
+                reply.Notice = (int)refusal.Notice;
+            }
             else
+            {
+                reply.ErrorCode = (int)ErrorCode.ExceptionError;
+                reply.Data = ByteString.Empty;
                 Log.Exception(e, envelope.MsgId.ToString());
+            }
         }
         if (server.TakesCheats) // a developer wants to know
-            Log.Info($"{envelope.MsgId}: {(reply.ErrorCode != 0 ? $"refused, {(ErrorCode)reply.ErrorCode}" : Trace.Of(account?.Saved.User ?? new(), account?.User ?? new()))}");
+        {
+            var outcome = reply.ErrorCode != 0
+                ? $"refused, {(ErrorCode)reply.ErrorCode}"
+                : Trace.Of(account?.Saved.User ?? new(), account?.User ?? new());
+            Log.Info($"{envelope.MsgId}: {outcome}");
+        }
         return reply;
     }
 }

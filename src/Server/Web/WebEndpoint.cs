@@ -5,7 +5,9 @@ using Server.Deeds;
 
 namespace Server.Web;
 
-/// <summary>Answers by HTTP: requests of the game, and where its servers are. Each connection is good for one answer.</summary>
+/// <summary>
+/// Answers by HTTP: requests of the game, and where its servers are. Each connection is good for one answer.
+/// </summary>
 sealed class WebEndpoint(WebDesk desk, GameServer server)
 {
     /// <summary>Who asks for this wants the server to stay, until he hangs up.</summary>
@@ -34,7 +36,8 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
                 try
                 {
                     // A client that gives up on a try hangs up.
-                    var reply = desk.Answer(request, isGone: () => socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0);
+                    var reply = desk.Answer(request,
+                        isGone: () => socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0);
                     await Send("200 OK", "text/plain", reply);
                 }
                 catch (InvalidDataException)
@@ -60,7 +63,11 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
                 break;
         }
 
-        Task Send(string status, string type, string text) =>
-            connection.Send($"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {Encoding.UTF8.GetByteCount(text)}\r\nConnection: close\r\n\r\n{text}");
+        Task Send(string status, string type, string text)
+        {
+            var length = Encoding.UTF8.GetByteCount(text);
+            return connection.Send($"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {length}\r\n"
+                + $"Connection: close\r\n\r\n{text}");
+        }
     }
 }

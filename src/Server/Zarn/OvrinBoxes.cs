@@ -17,7 +17,7 @@ static class OvrinBoxes
         var row = Tables.OvrinBox.Collection.GetValueOrDefault((uint)request.OvrinBoxID);
         var count = request.OpenCount;
         Call.Require(row != null && count is > 0 and <= ZarnRules.MostBoxesAtOnce, ErrorCode.WrongValue);
-        Call.Require(call.Hero.MapOvrinBoxInventory.GetValueOrDefault(request.OvrinBoxID)?.OvrinBoxCount >= count, ErrorCode.ShortageOvrinBox);
+        Call.Require(CountOf(call, request.OvrinBoxID) >= count, ErrorCode.ShortageOvrinBox);
         var scrolls = Bag.Use(call, row.m_uCommonMateriallTIDRef, count * row.m_iNeedValue);
         var inside = Enumerable.Range(0, count).Select(_ => Rewards.Draw(call, row.m_uRandomRewardTGIDRef)).ToList();
         Call.Require(Rewards.Fit(call, inside), ErrorCode.InventoryFull);
@@ -31,6 +31,9 @@ static class OvrinBoxes
     /// <returns>All that the hero has of them now.</returns>
     internal static OvrinBox Add(Call call, uint id, int count) => call.Hero.MapOvrinBoxInventory[(int)id] = new()
     {
-        OvrinBoxID = (int)id, OvrinBoxCount = Progress.Sum(call.Hero.MapOvrinBoxInventory.GetValueOrDefault((int)id)?.OvrinBoxCount ?? 0, count),
+        OvrinBoxID = (int)id, OvrinBoxCount = Progress.Sum(CountOf(call, (int)id), count),
     };
+
+    static int CountOf(Call call, int id) =>
+        call.Hero.MapOvrinBoxInventory.GetValueOrDefault(id)?.OvrinBoxCount ?? 0;
 }

@@ -16,20 +16,23 @@ static class ZarnClaims
     /// <summary>The next of the three, if the stars reach it.</summary>
     public static StarZarnResponse ForStars(Call call, StarZarnRequest request)
     {
-        var row = Tables.ZarnStarReward.GetZarnStarRewardInfo((ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType)
+        var row = Tables.ZarnStarReward.GetZarnStarRewardInfo((ZarnCategory)request.ZarnCategory,
+            (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType)
             ?? throw new Refusal(ErrorCode.NotExistZarnTemplate);
         var region = ZarnStages.RegionOf(call, row.m_eZarnCategory);
         var place = request.ZarnLevel - 1;
         var steps = row.Steps();
         var (stars, taken) = row.m_eModeType == ModeType.ZARN_HELL
-            ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
+            ? (region.HellStarList, region.HellStarReceiveCountList)
+            : (region.NormalStarList, region.NormalStarReceiveCountList);
         Call.Require(taken[place] < steps.Length, ErrorCode.AlreadyReceivedReward);
         var step = steps[taken[place]++];
         Call.Require(stars[place] >= step.Stars, ErrorCode.InvalidConditions);
         Rewards.Grant(call, step.Type, step.Id, step.Amount);
         return call.Tell(new StarZarnResponse
         {
-            NormalReceiveCount = region.NormalStarReceiveCountList[place], HellReceiveCount = region.HellStarReceiveCountList[place],
+            NormalReceiveCount = region.NormalStarReceiveCountList[place],
+            HellReceiveCount = region.HellStarReceiveCountList[place],
         });
     }
 
@@ -38,7 +41,9 @@ static class ZarnClaims
         var stage = ZarnStages.Find(request.ZarnId);
         var kind = (ZarnFirstAndRepeatReward)request.RewardType;
         Call.Require(Enum.IsDefined(kind)
-            && (request.ZarnCategory, request.ZarnLevel, request.ModeType) == ((int)stage.m_eZarnCategory, stage.ClaimLevel(), (int)stage.ClaimMode()), ErrorCode.WrongValue);
+            && request.ZarnCategory == (int)stage.m_eZarnCategory
+            && request.ZarnLevel == stage.ClaimLevel()
+            && request.ModeType == (int)stage.ClaimMode(), ErrorCode.WrongValue);
         var clears = ClearsOf(call, stage);
         Call.Require(clears.IsClear, ErrorCode.ZarnFirstAndRepeatZarnStageNotPlayYet);
         if (kind == ZarnFirstAndRepeatReward.First)
@@ -49,13 +54,15 @@ static class ZarnClaims
         }
         else
         {
-            Call.Require(stage.m_iRepeatNeedValue > 0 && clears.ClearCount >= stage.m_iRepeatNeedValue, ErrorCode.ZarnFirstAndRepeatNotEnoughClearCount);
+            Call.Require(stage.m_iRepeatNeedValue > 0 && clears.ClearCount >= stage.m_iRepeatNeedValue,
+                ErrorCode.ZarnFirstAndRepeatNotEnoughClearCount);
             clears.ClearCount -= stage.m_iRepeatNeedValue;
             Rewards.Grant(call, stage.m_eRepeatRewardType, stage.m_uRepeatRewardTIDRef, stage.m_iRepeatRewardValue);
         }
         return call.Tell(new ZarnGetFirstAndRepeadRewardResponse
         {
-            RewardType = request.RewardType, ModeType = request.ModeType, ZarnCategory = request.ZarnCategory, ZarnLevel = request.ZarnLevel,
+            RewardType = request.RewardType, ModeType = request.ModeType,
+            ZarnCategory = request.ZarnCategory, ZarnLevel = request.ZarnLevel,
             ZarnId = request.ZarnId, Info = clears,
         });
     }
@@ -74,7 +81,7 @@ static class ZarnClaims
         foreach (var clears in call.Hero.ZarnStageInfoMap.Keys.Select(id => ClearsOf(call, ZarnStages.Find(id))))
         {
             clears.IsClear = true;
-            clears.ClearCount = clears.ClearCount + Math.Max(0, count);
+            clears.ClearCount = Progress.Sum(clears.ClearCount, count);
         }
     }
 }

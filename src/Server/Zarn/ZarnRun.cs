@@ -15,7 +15,8 @@ sealed class ZarnRun
     static readonly (RewardType Kind, double Chance, double InHell)[] draws =
     [
         (RewardType.ITEMEQUIP, 1, 1), (RewardType.ITEMEQUIP, 0.4, 1), (RewardType.ITEMEQUIP, 0, 0.5),
-        (RewardType.ITEMRUNE, 0.35, 0.7), (RewardType.ITEMCORE, 0.08, 0.3), (RewardType.MATERIAL, 1, 1), (RewardType.MATERIAL, 0.7, 1),
+        (RewardType.ITEMRUNE, 0.35, 0.7), (RewardType.ITEMCORE, 0.08, 0.3),
+        (RewardType.MATERIAL, 1, 1), (RewardType.MATERIAL, 0.7, 1),
     ];
 
     public int Map, Spawn;
@@ -27,15 +28,22 @@ sealed class ZarnRun
 
     public static ZarnRun Roll(Call call, ZarnInfo stage)
     {
-        var map = call.Random.Pick(Tables.ZarnMap.Collection.Values.Where(map => map.m_uScenarioTIDRef <= call.Hero.ScenarioState.Count), map => map.m_iSelectChance);
-        var spawn = call.Random.Pick(stage.WaysToFill(map ?? throw new Refusal(ErrorCode.NotClearScenario)), spawn => spawn.m_iGroupChance)!;
+        var maps = Tables.ZarnMap.Collection.Values
+            .Where(map => map.m_uScenarioTIDRef <= call.Hero.ScenarioState.Count);
+        var map = call.Random.Pick(maps, map => map.m_iSelectChance) ?? throw new Refusal(ErrorCode.NotClearScenario);
+        var spawn = call.Random.Pick(stage.WaysToFill(map), spawn => spawn.m_iGroupChance)!;
         var drawn = draws.Where(draw => call.Random.NextDouble() < (stage.IsHell() ? draw.InHell : draw.Chance))
             .Select(draw => Rewards.Draw(call, stage.m_uZarnRewardTIDRef, reward => reward.Type == draw.Kind ? 1 : 0));
         return new()
         {
-            Map = (int)map.m_uID, Spawn = (int)spawn.m_uID, Drops = Summed(drawn), Box = RollBox(call, stage),
+            Map = (int)map.m_uID,
+            Spawn = (int)spawn.m_uID,
+            Drops = Summed(drawn),
+            Box = RollBox(call, stage),
             Specials = [.. Enumerable.Range(0, Math.Min(spawn.m_iSpecialMobLimit, spawn.PhaseGroups().Count))
-                .Where(_ => Happens(call, spawn.m_iSpecialMobChance)).Select(_ => RollSpecials(call, spawn)).OfType<SpecialMonsterGroup>()],
+                .Where(_ => Happens(call, spawn.m_iSpecialMobChance))
+                .Select(_ => RollSpecials(call, spawn))
+                .OfType<SpecialMonsterGroup>()],
         };
     }
 
@@ -53,13 +61,18 @@ sealed class ZarnRun
                 : null;
     }
 
-    /// <summary>They take the places of others, so there are no more of them than the smallest phase has monsters.</summary>
+    /// <summary>
+    /// They take the places of others, so there are no more of them than the smallest phase has monsters.
+    /// </summary>
     static SpecialMonsterGroup? RollSpecials(Call call, ZarnSpawnInfo spawn)
     {
-        if (call.Random.Pick(Tables.SpecialMonster.Collection.Values.Where(row => row.m_uGroupID == spawn.m_uSpecialMonsterTGIDRef), row => row.m_iGroupChance) is not { } row)
+        var rows = Tables.SpecialMonster.Collection.Values
+            .Where(row => row.m_uGroupID == spawn.m_uSpecialMonsterTGIDRef);
+        if (call.Random.Pick(rows, row => row.m_iGroupChance) is not { } row)
             return null;
         var group = new SpecialMonsterGroup { ZarnSpecialMonsterSpawnID = (int)row.m_uID };
-        var count = Math.Min(call.Random.Between(row.m_iSpawnMin, row.m_iSpawnMax), spawn.PhaseGroups().Min(phase => Tables.ZarnMonster.GetMonsterInfoList(phase).Count));
+        var places = spawn.PhaseGroups().Min(phase => Tables.ZarnMonster.GetMonsterInfoList(phase).Count);
+        var count = Math.Min(call.Random.Between(row.m_iSpawnMin, row.m_iSpawnMax), places);
         for (var i = 0; i < count; i++)
         {
             var material = Happens(call, row.m_iRewardChance)
@@ -67,7 +80,8 @@ sealed class ZarnRun
                 : default;
             group.RewardList.Add(new SpecialMonsterReward
             {
-                Gold = call.Random.Between(row.m_iGoldMin, row.m_iGoldMax), MaterialId = (int)material.Id, MaterialCount = material.Amount,
+                Gold = call.Random.Between(row.m_iGoldMin, row.m_iGoldMax),
+                MaterialId = (int)material.Id, MaterialCount = material.Amount,
             });
         }
         return group;
@@ -92,13 +106,17 @@ sealed class ZarnRun
         List<SpecialMonsterReward> won = [];
         foreach (var (killed, group) in kills.Select(kill => kill.SpecialMonsterKillIndex).Zip(Specials))
         {
-            Call.Require(killed.All(index => index >= 0 && index < group.RewardList.Count) && killed.Distinct().Count() == killed.Count, ErrorCode.WrongClear);
+            Call.Require(killed.All(index => index >= 0 && index < group.RewardList.Count), ErrorCode.WrongClear);
+            Call.Require(killed.Distinct().Count() == killed.Count, ErrorCode.WrongClear);
             won.AddRange(killed.Select(index => group.RewardList[index]));
         }
-        return Summed(won.SelectMany(one => (Reward[])[new(RewardType.MONEY, (uint)MoneyType.GOLD, one.Gold), new(RewardType.MATERIAL, (uint)one.MaterialId, one.MaterialCount)]));
+        var gold = won.Select(one => Reward.Money(MoneyType.GOLD, one.Gold));
+        var materials = won.Select(one => Reward.Material((uint)one.MaterialId, one.MaterialCount));
+        return Summed(gold.Concat(materials));
     }
 
     static List<Reward> Summed(IEnumerable<Reward> rewards) =>
         [.. rewards.Where(reward => !reward.IsNothing())
-            .GroupBy(reward => (reward.Type, reward.Id), (_, same) => same.First() with { Amount = same.Sum(one => one.Amount) })];
+            .GroupBy(reward => (reward.Type, reward.Id),
+                (_, same) => same.First() with { Amount = same.Sum(one => one.Amount) })];
 }

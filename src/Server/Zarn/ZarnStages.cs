@@ -21,8 +21,10 @@ static class ZarnStages
         var stage = Find(request.ZarnId);
         var region = RegionOf(call, stage.m_eZarnCategory);
         Call.Require(stage.m_uOpenScenarioTIDRef <= call.Hero.ScenarioState.Count, ErrorCode.NotClearScenario);
-        Call.Require(stage.m_uOpenZarnTIDRef == 0 || call.Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
-        Call.Require(Math.Min(Bag.Room(call, RewardType.ITEMEQUIP), Bag.Room(call, RewardType.ITEMRUNE)) >= ZarnRules.RoomNeeded, ErrorCode.InventoryFull);
+        var opener = (int)stage.m_uOpenZarnTIDRef;
+        Call.Require(opener == 0 || call.Hero.ZarnStageInfoMap.ContainsKey(opener), ErrorCode.MustClearZarnStage);
+        var room = Math.Min(Bag.Room(call, RewardType.ITEMEQUIP), Bag.Room(call, RewardType.ITEMRUNE));
+        Call.Require(room >= ZarnRules.RoomNeeded, ErrorCode.InventoryFull);
         Call.Require(region.HellPoint >= stage.m_iHellOpenPoint, ErrorCode.ShortageHellPoint);
         region.HellPoint -= stage.m_iHellOpenPoint;
         Wallet.Pay(call, MoneyType.STAMINA, stage.m_iConsumeStamina);
@@ -33,8 +35,10 @@ static class ZarnStages
         var (stamina, seconds) = Refills.Ask(call.Account, call.Hero, MoneyType.STAMINA);
         return call.Tell(new StartZarnResponse
         {
-            ZarnMapID = run.Map, ZarnSpawnID = run.Spawn, RewardId = run.Announce(), SpecialMonsterGroup = { run.Specials },
-            Stamina = stamina, StaminaRemainingTimeSec = seconds, HellPoint = region.HellPoint, StatusInfo = Stats.Of(call),
+            ZarnMapID = run.Map, ZarnSpawnID = run.Spawn,
+            RewardId = run.Announce(), SpecialMonsterGroup = { run.Specials },
+            Stamina = stamina, StaminaRemainingTimeSec = seconds,
+            HellPoint = region.HellPoint, StatusInfo = Stats.Of(call),
         });
     }
 
@@ -43,7 +47,8 @@ static class ZarnStages
         var kind = Runs.End(call, ContentType.ZARN, request.ZarnID, ErrorCode.ZarnNotStarted).Kind;
         var stage = Find(request.ZarnID);
         var run = call.State<ZarnRun>();
-        Call.Require((request.ZarnMapID, request.ZarnSpawnID) == (run.Map, run.Spawn) && request.ClearSec > 0, ErrorCode.WrongClear);
+        Call.Require((request.ZarnMapID, request.ZarnSpawnID) == (run.Map, run.Spawn) && request.ClearSec > 0,
+            ErrorCode.WrongClear);
         var carried = run.CarriedBy(request.SpecialMonsterKillInfos);
         call.States.Remove<ZarnRun>(call.Hero.HeroIdx);
 
@@ -51,21 +56,30 @@ static class ZarnStages
         var reward = new ZarnReward
         {
             Exp = Spoils.Exp(call, stage.m_iExp, Play), GainStar = stage.StarsFor(request.ClearSec),
-            AddHellpoint = HotTimes.Boost(Play, HOT_TIME_EVENT_BUFF.HellPoint, call.Random.Between(stage.m_iHellPointMin, stage.m_iHellPointMax)),
-            BaseRewardData = { Rewards.Grant(call, [Spoils.Gold(call, stage.m_iGold, Play), .. run.Drops]) }, SpecialRewardData = { Rewards.Grant(call, carried) },
+            AddHellpoint = HotTimes.Boost(Play, HOT_TIME_EVENT_BUFF.HellPoint,
+                call.Random.Between(stage.m_iHellPointMin, stage.m_iHellPointMax)),
+            BaseRewardData = { Rewards.Grant(call, [Spoils.Gold(call, stage.m_iGold, Play), .. run.Drops]) },
+            SpecialRewardData = { Rewards.Grant(call, carried) },
             OvrinBoxReward = run.Box == 0 ? null : OvrinBoxes.Add(call, run.Box, 1),
         };
         Levels.Gain(call, reward.Exp);
         Record(call, stage, reward);
 
         var clears = ZarnClaims.ClearsOf(call, stage);
-        (clears.IsClear, clears.ClearCount) = (true, Progress.Sum(clears.ClearCount, 1));
-        foreach (var deed in (AchieveType[])[AchieveType.ZARN, stage.m_eZarnLevel.Deed(), stage.IsHell() ? AchieveType.ZARN_HELL : AchieveType.NONE])
-            Progress.Count(call, deed, reference: stage.m_uID, region: AchieveSubType.ZARN_OF_ILLUSIONS + (int)stage.m_eZarnCategory);
+        clears.IsClear = true;
+        clears.ClearCount = Progress.Sum(clears.ClearCount, 1);
+        var region = AchieveSubType.ZARN_OF_ILLUSIONS + (int)stage.m_eZarnCategory;
+        Progress.Count(call, AchieveType.ZARN, reference: stage.m_uID, region: region);
+        Progress.Count(call, stage.m_eZarnLevel.Deed(), reference: stage.m_uID, region: region);
+        if (stage.IsHell())
+            Progress.Count(call, AchieveType.ZARN_HELL, reference: stage.m_uID, region: region);
         Progress.Played(call, kind, cleared: true);
         Quests.HandOut(call); // the stage may have opened a place that a mission leads to
         Tutorials.SendMaterials(call);
-        return call.Tell(new ClearZarnResponse { Reward = call.Tell(reward), Info = clears, StatusInfo = Stats.Of(call) });
+        return call.Tell(new ClearZarnResponse
+        {
+            Reward = call.Tell(reward), Info = clears, StatusInfo = Stats.Of(call),
+        });
     }
 
     /// <summary>
@@ -76,8 +90,12 @@ static class ZarnStages
         var id = (int)stage.m_uID;
         var region = RegionOf(call, stage.m_eZarnCategory);
         var before = call.Hero.ZarnStageInfoMap.GetValueOrDefault(id)?.Star ?? 0;
-        var best = reward.ZarnStageInfo = call.Hero.ZarnStageInfoMap[id] = new() { ZarnId = id, Star = Math.Max(before, reward.GainStar) };
-        (stage.IsHell() ? region.HellStarList : region.NormalStarList)[(int)stage.m_eZarnLevel - 1] += best.Star - before;
+        var best = reward.ZarnStageInfo = call.Hero.ZarnStageInfoMap[id] = new()
+        {
+            ZarnId = id, Star = Math.Max(before, reward.GainStar),
+        };
+        var stars = stage.IsHell() ? region.HellStarList : region.NormalStarList;
+        stars[(int)stage.m_eZarnLevel - 1] += best.Star - before;
         reward.CurHellpoint = region.HellPoint = Progress.Sum(region.HellPoint, reward.AddHellpoint);
         reward.NormalStarList.Add(region.NormalStarList);
         reward.HellStarList.Add(region.HellStarList);

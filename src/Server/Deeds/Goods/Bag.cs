@@ -11,14 +11,18 @@ namespace Server.Deeds;
 static class Bag
 {
     /// <summary>How many more things of a kind it takes.</summary>
-    public static int Room(Call call, RewardType kind) => call.Hero is var hero ? Math.Max(0, kind switch
+    public static int Room(Call call, RewardType kind)
     {
-        RewardType.ITEMEQUIP => hero.EquipInventoryCount - hero.ItemInventory.Count,
-        RewardType.ITEMCOSTUME => hero.CostumeInventoryCount - hero.CostumeList.Count,
-        RewardType.ITEMRUNE => hero.RuneInventoryCount - hero.RunestoneList.Count,
-        RewardType.ITEMCORE => hero.CoreInventoryCount - hero.CoreInventory.Count,
-        _ => int.MaxValue,
-    }) : 0;
+        var hero = call.Hero;
+        return Math.Max(0, kind switch
+        {
+            RewardType.ITEMEQUIP => hero.EquipInventoryCount - hero.ItemInventory.Count,
+            RewardType.ITEMCOSTUME => hero.CostumeInventoryCount - hero.CostumeList.Count,
+            RewardType.ITEMRUNE => hero.RuneInventoryCount - hero.RunestoneList.Count,
+            RewardType.ITEMCORE => hero.CoreInventoryCount - hero.CoreInventory.Count,
+            _ => int.MaxValue,
+        });
+    }
 
     // ---- Things. Whoever puts one in has seen to the room.
 
@@ -58,7 +62,8 @@ static class Bag
     {
         call.Hero.CoreInventory.Add(core.CoreIdx, core);
         Progress.Count(call, AchieveType.CORE_GET, 1, (uint)core.CoreId);
-        Progress.Count(call, (CoreType)core.CoreType == CoreType.NORMAL ? AchieveType.CORE_NORMAL_GET : AchieveType.CORE_RARE_GET);
+        Progress.Count(call,
+            (CoreType)core.CoreType == CoreType.NORMAL ? AchieveType.CORE_NORMAL_GET : AchieveType.CORE_RARE_GET);
         return core;
     }
 
@@ -75,7 +80,11 @@ static class Bag
         var row = Tables.Storage.Collection[id];
         if (Stack(call, id) is not { } stack)
         {
-            stack = new() { MaterialIdx = call.NextIndex(), MaterialId = (int)id, MainType = (int)row.m_eMaterialMainType, Grade = (int)row.m_eGrade };
+            stack = new()
+            {
+                MaterialIdx = call.NextIndex(), MaterialId = (int)id,
+                MainType = (int)row.m_eMaterialMainType, Grade = (int)row.m_eGrade,
+            };
             call.Hero.Material.Add(stack.MaterialIdx, stack);
         }
         stack.MaterialEa = Sum(stack.MaterialEa, amount);
@@ -95,17 +104,20 @@ static class Bag
         return stack;
     }
 
-    static (AchieveType Got, AchieveType Used) CountsAs(StorageInfo row) => (row.m_eMaterialMainType, row.m_eMaterialSubType) switch
-    {
-        (MaterialMainType.CORE_ENCHANT, MaterialSubType.ENCHANT_HOLY) =>
-            (AchieveType.MATERIAL_CORE_ENCHANTSTONE_HOLY_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_HOLY_USE),
-        (MaterialMainType.CORE_ENCHANT, _) =>
-            (AchieveType.MATERIAL_CORE_ENCHANTSTONE_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_USE),
-        (_, MaterialSubType.ENCHANT) => (AchieveType.MATERIAL_ENCHANT_GET, AchieveType.MATERIAL_ENCHANT_USE),
-        (_, MaterialSubType.PROMOTION_WEAPON or MaterialSubType.PROMOTION_ARMOR or MaterialSubType.PROMOTION_ACCESSORY) =>
-            (AchieveType.MATERIAL_PROMOTION_GET, AchieveType.MATERIAL_PROMOTION_USE),
-        _ => default,
-    };
+    static (AchieveType Got, AchieveType Used) CountsAs(StorageInfo row) =>
+        (row.m_eMaterialMainType, row.m_eMaterialSubType) switch
+        {
+            (MaterialMainType.CORE_ENCHANT, MaterialSubType.ENCHANT_HOLY) =>
+                (AchieveType.MATERIAL_CORE_ENCHANTSTONE_HOLY_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_HOLY_USE),
+            (MaterialMainType.CORE_ENCHANT, _) =>
+                (AchieveType.MATERIAL_CORE_ENCHANTSTONE_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_USE),
+            (_, MaterialSubType.ENCHANT) => (AchieveType.MATERIAL_ENCHANT_GET, AchieveType.MATERIAL_ENCHANT_USE),
+            (_, MaterialSubType.PROMOTION_WEAPON
+                or MaterialSubType.PROMOTION_ARMOR
+                or MaterialSubType.PROMOTION_ACCESSORY) =>
+                (AchieveType.MATERIAL_PROMOTION_GET, AchieveType.MATERIAL_PROMOTION_USE),
+            _ => default,
+        };
 
     // ---- Soul stones, the same way
 

@@ -7,11 +7,15 @@ static class Chances
     public static T? Pick<T>(this Random random, IEnumerable<T> choices, Func<T, double> weightOf) where T : class
     {
         var weighed = choices.Select(choice => (Choice: choice, Weight: weightOf(choice)))
-            .Where(one => one.Weight > 0).ToList();
+            .Where(one => one.Weight > 0)
+            .ToList();
         var left = random.NextDouble() * weighed.Sum(one => one.Weight);
         foreach (var (choice, weight) in weighed)
-            if ((left -= weight) < 0)
+        {
+            left -= weight;
+            if (left < 0)
                 return choice;
+        }
         return weighed.LastOrDefault().Choice;
     }
 

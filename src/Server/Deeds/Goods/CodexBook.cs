@@ -14,20 +14,24 @@ sealed class CodexBook
     /// <summary>The ids of their rows.</summary>
     public HashSet<uint> Had = [];
 
-    /// <summary>What the client has yet to hear of. Whoever tells it a whole page takes that page out of here.</summary>
+    /// <summary>
+    /// What the client has yet to hear of. Whoever tells it a whole page takes that page out of here.
+    /// </summary>
     public List<AddCodexInfo> Untold = [];
 
     /// <summary>For a piece that has become another one in its place, too.</summary>
     public static void Enter(Call call, Item item)
     {
-        if (Tables.ItemEquip.Collection.GetValueOrDefault((uint)item.ItemId) is { m_eCodexLineType: not CodexLineType.NONE } row)
+        var row = Tables.ItemEquip.Collection.GetValueOrDefault((uint)item.ItemId);
+        if (row is { m_eCodexLineType: not CodexLineType.NONE })
             Enter(call, row.m_uID, row.m_eCharacter, row.m_eCodexType, row.m_eGrade);
     }
 
     /// <inheritdoc cref="Enter(Call, Item)"/>
     public static void Enter(Call call, Costume costume)
     {
-        if (Tables.ItemCostume.Collection.GetValueOrDefault((uint)costume.CostumeId) is { m_eCodexLineType: not CodexLineType.NONE } row)
+        var row = Tables.ItemCostume.Collection.GetValueOrDefault((uint)costume.CostumeId);
+        if (row is { m_eCodexLineType: not CodexLineType.NONE })
             Enter(call, row.m_uID, row.m_eCharacter, row.m_eCodexType, row.m_eGrade);
     }
 
@@ -42,9 +46,10 @@ sealed class CodexBook
 
     static void Enter(Call call, uint id, CharacterConstant wearer, CodexType kind, GradeType grade)
     {
-        if (!call.Counts
-            || wearer != (CharacterConstant)call.Hero.HeroId
-            || call.State<CodexBook>() is var book && !book.Had.Add(id))
+        if (!call.Counts || wearer != (CharacterConstant)call.Hero.HeroId)
+            return;
+        var book = call.State<CodexBook>();
+        if (!book.Had.Add(id))
             return;
         if (book.Untold.Find(news => news.CodexType == (int)kind && news.Grade == (int)grade) is not { } added)
             book.Untold.Add(added = new() { CodexType = (int)kind, Grade = (int)grade });

@@ -20,7 +20,8 @@ static class Refills
 
     static readonly Dictionary<MoneyType, Goods> all = new()
     {
-        [MoneyType.STAMINA] = new(TimeSpan.FromMinutes(5), (account, hero) => VezTemplateManager.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel)),
+        [MoneyType.STAMINA] = new(TimeSpan.FromMinutes(5),
+            (account, hero) => VezTemplateManager.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel)),
         [MoneyType.RAID_TICKET] = new(TimeSpan.FromHours(1), (_, _) => HeroData.RaidTickets),
         [MoneyType.INFINITE_TOWER_TICKET] = new(TimeSpan.FromHours(2), (_, _) => HeroData.TowerTickets),
         [MoneyType.PVP_TICKET] = OfBattle(BattleType.DUEL),
@@ -29,11 +30,24 @@ static class Refills
         [MoneyType.WORLDBOSS_TICKET] = OfBattle(BattleType.WORLDBOSS),
     };
 
-    static Goods OfBattle(BattleType type) => new(
-        (_, _) => type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : VezTemplateManager.Battle.GetMaxTicket(type),
-        () => (TimeSpan.FromSeconds(MatchRules.RowOf(type).m_iTicketRegenTime), MatchRules.RowOf(type).m_iTicketRegenValue));
+    static Goods OfBattle(BattleType type)
+    {
+        return new((_, _) => Enough(), Clock);
 
-    /// <summary>Adds what is due by now to the chosen hero, and starts the clocks of what he has begun to spend.</summary>
+        int Enough() => type == BattleType.WORLDBOSS
+            ? HeroData.WorldBossTickets
+            : VezTemplateManager.Battle.GetMaxTicket(type);
+
+        (TimeSpan, int) Clock()
+        {
+            var row = MatchRules.RowOf(type);
+            return (TimeSpan.FromSeconds(row.m_iTicketRegenTime), row.m_iTicketRegenValue);
+        }
+    }
+
+    /// <summary>
+    /// Adds what is due by now to the chosen hero, and starts the clocks of what he has begun to spend.
+    /// </summary>
     public static void Run(Account account)
     {
         if (account.Hero is { Notify: not null } hero)
@@ -50,7 +64,8 @@ static class Refills
             return default;
         Run(account, hero, type);
         var isDue = Clocks(account, hero).TryGetValue((int)type, out var due);
-        return (Wallet.Balance(account.User, hero, type), isDue ? Math.Max(1, due - Now) : goods.Clock().Every.TotalSeconds);
+        var seconds = isDue ? Math.Max(1, due - Now) : goods.Clock().Every.TotalSeconds;
+        return (Wallet.Balance(account.User, hero, type), seconds);
     }
 
     static long Now => Calendar.UnixSeconds;

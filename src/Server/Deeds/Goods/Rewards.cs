@@ -20,11 +20,11 @@ static class Rewards
     });
 
     /// <summary>
-    /// What finds no room in its bag, and what the reply can't tell the client of, comes by mail. For the hero of another
-    /// player, who hears of no reply, there is <see cref="Post"/>.
+    /// What finds no room in its bag, and what the reply can't tell the client of, comes by mail. For
+    /// the hero of another player, who hears of no reply, there is <see cref="Post"/>.
     /// </summary>
-    /// <returns>What was given at once. <see cref="Call.Tell"/> lists that by itself, where a reply has one list for
-    /// it.</returns>
+    /// <returns>What was given at once. <see cref="Call.Tell"/> lists that
+    /// by itself, where a reply has one list for it.</returns>
     public static List<RewardData> Grant(Call call, Reward reward)
     {
         if (reward.IsNothing())
@@ -44,7 +44,8 @@ static class Rewards
         Grant(call, new Reward(type, id, amount));
 
     /// <inheritdoc cref="Grant(Call, Reward)"/>
-    public static List<RewardData> Grant(Call call, IEnumerable<Reward> rewards) => [.. rewards.SelectMany(reward => Grant(call, reward))];
+    public static List<RewardData> Grant(Call call, IEnumerable<Reward> rewards) =>
+        [.. rewards.SelectMany(reward => Grant(call, reward))];
 
     /// <summary>For a list that the client only shows: they come by mail.</summary>
     /// <returns>What they will be.</returns>
@@ -79,8 +80,8 @@ static class Rewards
     public static Reward Draw(Call call, uint group, Func<Reward, double>? favour = null)
     {
         var hero = (CharacterConstant)call.Hero.HeroId;
-        var row = call.Random.Pick(groups.Value[group].Where(row => WearerOf(Least(row)) is not { } wearer || wearer == hero),
-            row => row.m_iChance * (favour?.Invoke(Least(row)) ?? 1));
+        var usable = groups.Value[group].Where(row => WearerOf(Least(row)) is not { } wearer || wearer == hero);
+        var row = call.Random.Pick(usable, row => row.m_iChance * (favour?.Invoke(Least(row)) ?? 1));
         return row == null
             ? default
             : Least(row) with { Amount = call.Random.Between(row.m_iValueMin, row.m_iValueMax) };
@@ -141,7 +142,8 @@ static class Rewards
                 amount = Math.Min(amount, int.MaxValue - Wallet.Balance(call, money)); // the client adds it up, too
                 Wallet.Earn(call, money, amount);
                 var seconds = Refills.Ask(call.Account, call.Hero, money).Seconds;
-                return Wrap(type, new MoneyData { MoneyType = (int)id, Value = amount, RemainingTimeSec = seconds }, GradeOf(reward));
+                var earned = new MoneyData { MoneyType = (int)id, Value = amount, RemainingTimeSec = seconds };
+                return Wrap(type, earned, GradeOf(reward));
             case RewardType.MATERIAL:
                 Bag.Add(call, id, amount);
                 return Wrap(type, Describe(reward), GradeOf(reward));

@@ -6,8 +6,8 @@ using Tables = Rules.Tables.VezTemplateManager;
 namespace Server.Deeds;
 
 /// <summary>
-/// Makes gear, costumes, runes and cores from their rows, with the luck of their options. <see cref="Bag"/> gives them
-/// to a hero.
+/// Makes gear, costumes, runes and cores from their rows, with the luck
+/// of their options. <see cref="Bag"/> gives them to a hero.
 /// </summary>
 static class Things
 {
@@ -18,8 +18,10 @@ static class Things
         var row = Tables.ItemEquip.Collection[id];
         return new()
         {
-            ItemIdx = call.NextIndex(), ItemId = (int)id, Grade = (int)row.m_eGrade, InventoryType = (int)row.m_eMainClass,
-            Value = Value(call, row.m_uMainItemOptionTIDRef), Options = { Options(call, row.m_uRandomItemOptionTIDRef, row.m_iRadOptionNum) },
+            ItemIdx = call.NextIndex(), ItemId = (int)id,
+            Grade = (int)row.m_eGrade, InventoryType = (int)row.m_eMainClass,
+            Value = Value(call, row.m_uMainItemOptionTIDRef),
+            Options = { Options(call, row.m_uRandomItemOptionTIDRef, row.m_iRadOptionNum) },
         };
     }
 
@@ -29,7 +31,8 @@ static class Things
         return new()
         {
             RuneIdx = call.NextIndex(), RuneId = (int)id, Grade = (int)row.m_eGrade,
-            Value = Value(call, row.m_uItemOptionTIDRef), Options = { Options(call, row.m_uRandomItemOptionTIDRef, row.m_iRandomOptionNum) },
+            Value = Value(call, row.m_uItemOptionTIDRef),
+            Options = { Options(call, row.m_uRandomItemOptionTIDRef, row.m_iRandomOptionNum) },
         };
     }
 
@@ -37,7 +40,8 @@ static class Things
     {
         var row = Tables.ItemCostume.Collection[id];
         var costume = new Costume { CostumeIdx = call.NextIndex(), CostumeId = (int)id, Grade = (int)row.m_eGrade };
-        var options = Tables.ItemCostumeOption.Collection.Values.Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef);
+        var options = Tables.ItemCostumeOption.Collection.Values
+            .Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef);
         if (call.Random.Pick(options, option => option.m_iOptionChance) is { } main)
             costume.Option.Add(new ItemOption { OptionId = (int)main.m_uID, Value = main.m_fOptionGrade1stValue });
         return costume;
@@ -46,10 +50,16 @@ static class Things
     public static Core Core(Call call, uint id)
     {
         var row = Tables.ItemCore.Collection[id];
-        var core = new Core { CoreIdx = call.NextIndex(), CoreId = (int)id, CoreType = (int)row.m_eCoreType, CoreSlotType = (int)row.m_eCoreSlotType };
-        foreach (var group in (ReadOnlySpan<uint>)[row.m_uCoreOptionTIDRef1, row.m_uCoreOptionTIDRef2, row.m_uCoreOptionTIDRef3])
+        var core = new Core
         {
-            var open = Tables.ItemCoreOption.Collection.Values.Where(o => o.m_uGroupID == group && core.Options.All(has => has.OptionId != o.m_uID));
+            CoreIdx = call.NextIndex(), CoreId = (int)id,
+            CoreType = (int)row.m_eCoreType, CoreSlotType = (int)row.m_eCoreSlotType,
+        };
+        uint[] groups = [row.m_uCoreOptionTIDRef1, row.m_uCoreOptionTIDRef2, row.m_uCoreOptionTIDRef3];
+        foreach (var group in groups)
+        {
+            var open = Tables.ItemCoreOption.Collection.Values
+                .Where(o => o.m_uGroupID == group && core.Options.All(has => has.OptionId != o.m_uID));
             if (call.Random.Pick(open, o => o.m_iCoreChoiceChance) is { } option)
                 core.Options.Add(new ItemOption { OptionId = (int)option.m_uID, Value = Throw(call, BandsOf(option)) });
         }
@@ -57,11 +67,12 @@ static class Things
     }
 
     /// <summary>So many different options of a group, of gear or runes.</summary>
-    /// <param name="others">Those that the thing has already: none comes that gives the same, whichever grade they were
-    /// thrown at.</param>
+    /// <param name="others">Those that the thing has already: none comes that
+    /// gives the same, whichever grade they were thrown at.</param>
     public static List<ItemOption> Options(Call call, uint group, int count, IEnumerable<ItemOption>? others = null)
     {
-        var given = others?.Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption).ToHashSet() ?? [];
+        var given = (others ?? []).Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption)
+            .ToHashSet();
         var options = new List<ItemOption>();
         var open = count > 0 ? Tables.ItemOption.FindGroup(group).FindAll(row => !given.Contains(row.m_eOption)) : [];
         while (options.Count < count && call.Random.Pick(open, row => row.m_iOptionChance) is { } picked)
@@ -80,20 +91,25 @@ static class Things
     static float Throw(Call call, Band[] bands)
     {
         var (_, least, most) = call.Random.Pick(bands, band => band.Chance) ?? bands[0];
-        return MathF.Round(float.Lerp(least, most, call.Random.NextSingle()), float.IsInteger(least) && float.IsInteger(most) ? 0 : 4);
+        var places = float.IsInteger(least) && float.IsInteger(most) ? 0 : 4;
+        return MathF.Round(float.Lerp(least, most, call.Random.NextSingle()), places);
     }
 
     static Band[] BandsOf(ItemOptionInfo o) =>
     [
-        new(o.m_iOptionGradeChance5th, o.m_fOption5thMin, o.m_fOption5thMax), new(o.m_iOptionGradeChance4th, o.m_fOption4thMin, o.m_fOption4thMax),
-        new(o.m_iOptionGradeChance3rd, o.m_fOption3rdMin, o.m_fOption3rdMax), new(o.m_iOptionGradeChance2nd, o.m_fOption2ndMin, o.m_fOption2ndMax),
+        new(o.m_iOptionGradeChance5th, o.m_fOption5thMin, o.m_fOption5thMax),
+        new(o.m_iOptionGradeChance4th, o.m_fOption4thMin, o.m_fOption4thMax),
+        new(o.m_iOptionGradeChance3rd, o.m_fOption3rdMin, o.m_fOption3rdMax),
+        new(o.m_iOptionGradeChance2nd, o.m_fOption2ndMin, o.m_fOption2ndMax),
         new(o.m_iOptionGradeChance1st, o.m_fOption1stMin, o.m_fOption1stMax),
     ];
 
     static Band[] BandsOf(ItemCoreOptionInfo o) =>
     [
-        new(o.m_iOptionGradeChance5th, o.m_fOption5thMin, o.m_fOption5thMax), new(o.m_iOptionGradeChance4th, o.m_fOption4thMin, o.m_fOption4thMax),
-        new(o.m_iOptionGradeChance3rd, o.m_fOption3rdMin, o.m_fOption3rdMax), new(o.m_iOptionGradeChance2nd, o.m_fOption2ndMin, o.m_fOption2ndMax),
+        new(o.m_iOptionGradeChance5th, o.m_fOption5thMin, o.m_fOption5thMax),
+        new(o.m_iOptionGradeChance4th, o.m_fOption4thMin, o.m_fOption4thMax),
+        new(o.m_iOptionGradeChance3rd, o.m_fOption3rdMin, o.m_fOption3rdMax),
+        new(o.m_iOptionGradeChance2nd, o.m_fOption2ndMin, o.m_fOption2ndMax),
         new(o.m_iOptionGradeChance1st, o.m_fOption1stMin, o.m_fOption1stMax),
     ];
 }

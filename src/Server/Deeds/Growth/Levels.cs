@@ -5,7 +5,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 
-/// <summary>Experience, and what levels bring. A hero at the last level earns it for the master level of the account.</summary>
+/// <summary>
+/// Experience, and what levels bring. A hero at the last level earns it for the master level of the account.
+/// </summary>
 static class Levels
 {
     public static int Last => Tables.PCLevel.GetMaxLv(LevelType.CHARACTER);
@@ -19,7 +21,8 @@ static class Levels
         if (hero.Level >= Last)
         {
             user.CumulativeExp += exp;
-            (user.MasterLevel, user.MasterExp) = Climb(call, LevelType.MASTER, Math.Max(1, user.MasterLevel), user.MasterExp + exp);
+            var level = Math.Max(1, user.MasterLevel);
+            (user.MasterLevel, user.MasterExp) = Climb(call, LevelType.MASTER, level, user.MasterExp + exp);
         }
         else
         {
@@ -58,8 +61,9 @@ static class Levels
             Wallet.Add(call.User, call.Hero, MoneyType.SKILL_POINT, reached.m_iAddGrowlPoint);
             call.Hero.Stamina = Math.Max(call.Hero.Stamina, reached.m_iStamina);
         }
-        // The bar of the last master level stays full.
-        return (level, level < last ? exp : type == LevelType.MASTER ? Needed(type, last) : 0);
+        if (level >= last)
+            exp = type == LevelType.MASTER ? Needed(type, last) : 0; // the bar of the last master level stays full
+        return (level, exp);
     }
 
     /// <summary>Those that come with their level alone; others are learned from books, or bought.</summary>
@@ -69,7 +73,9 @@ static class Levels
             if (skill.SkillLevel == 0 && RowOf(skill) is { m_iLearnMaterialNum: 0 } row && row.m_iLearnLv <= hero.Level)
                 skill.SkillLevel = 1;
         foreach (var skill in hero.PatternSkillList)
-            skill.Activated |= Tables.PatternSkill.GetPatternSkillInfo((uint)skill.SkillId, skill.SkillLevel) is { m_bisBuy: false } row
-                && row.m_iOpenLv <= hero.Level;
+        {
+            var row = Tables.PatternSkill.GetPatternSkillInfo((uint)skill.SkillId, skill.SkillLevel);
+            skill.Activated |= row is { m_bisBuy: false } && row.m_iOpenLv <= hero.Level;
+        }
     }
 }

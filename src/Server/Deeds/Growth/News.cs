@@ -3,8 +3,8 @@ using Server.Web;
 namespace Server.Deeds;
 
 /// <summary>
-/// Which of a hero's missions have moved since its client last heard of them. Not every reply has room for every kind, so
-/// they wait here for the next one that has.
+/// Which of a hero's missions have moved since its client last heard of them. Not every
+/// reply has room for every kind, so they wait here for the next one that has.
 /// </summary>
 sealed class News
 {

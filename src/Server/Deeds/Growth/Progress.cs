@@ -6,8 +6,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 namespace Server.Deeds;
 
 /// <summary>
-/// A family says here what a hero has done, and needn't know who counts it: quests, achievements, the main quest, the journey
-/// and play events. What <see cref="Wallet"/>, <see cref="Bag"/> and <see cref="Levels"/> do, they say themselves.
+/// A family says here what a hero has done, and needn't know who counts it: quests,
+/// achievements, the main quest, the journey and play events. What <see cref="Wallet"/>,
+/// <see cref="Bag"/> and <see cref="Levels"/> do, they say themselves.
 /// </summary>
 static class Progress
 {
@@ -15,7 +16,8 @@ static class Progress
     /// No deed implies another: a duel that was won is PVP and PVP_WIN, a stage of Zarn is ZARN and its difficulty.
     /// </summary>
     /// <param name="reference">The row of the stage, the piece or the material, for goals that ask for one.</param>
-    public static void Count(Call call, AchieveType deed, int times = 1, uint reference = 0, AchieveSubType region = AchieveSubType.NONE)
+    public static void Count(Call call, AchieveType deed, int times = 1, uint reference = 0,
+        AchieveSubType region = AchieveSubType.NONE)
     {
         if (deed == AchieveType.NONE || times <= 0 || !call.Counts)
             return;
@@ -56,7 +58,11 @@ static class Progress
     /// <summary>A count on its way to a goal.</summary>
     public static int Sum(int count, int more, int goal = int.MaxValue) => (int)Math.Min(goal, (long)count + more);
 
-    static bool IsAskedFor(AchieveType deed, uint? reference = null) =>
-        Tables.Achieve.Collection.Values.Any(row => row.m_eAchieveType == deed && (reference ?? row.m_uReferenceTIDRef) == row.m_uReferenceTIDRef)
-        || Tables.MainQuest.Collection.Values.Any(row => row.m_eAchieveType == deed && (reference ?? row.m_uReferenceTIDRef) == row.m_uReferenceTIDRef);
+    static bool IsAskedFor(AchieveType deed, uint? reference = null)
+    {
+        return Tables.Achieve.Collection.Values.Any(row => Asks(row.m_eAchieveType, row.m_uReferenceTIDRef))
+            || Tables.MainQuest.Collection.Values.Any(row => Asks(row.m_eAchieveType, row.m_uReferenceTIDRef));
+
+        bool Asks(AchieveType asked, uint about) => asked == deed && (reference == null || reference == about);
+    }
 }

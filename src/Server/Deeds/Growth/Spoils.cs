@@ -11,8 +11,12 @@ namespace Server.Deeds;
 static class Spoils
 {
     /// <param name="play">None for what has no hot times.</param>
-    public static Reward Gold(Call call, float amount, HOT_TIME_EVENT_CONTENT play = HOT_TIME_EVENT_CONTENT.HotTimeEventNone) =>
-        Reward.Money(MoneyType.GOLD, Raise(amount, play, HOT_TIME_EVENT_BUFF.Gold, Stats.Model(call).GetStatusInfo().GetGoldAdd));
+    public static Reward Gold(Call call, float amount,
+        HOT_TIME_EVENT_CONTENT play = HOT_TIME_EVENT_CONTENT.HotTimeEventNone)
+    {
+        var share = Stats.Model(call).GetStatusInfo().GetGoldAdd;
+        return Reward.Money(MoneyType.GOLD, Raise(amount, play, HOT_TIME_EVENT_BUFF.Gold, share));
+    }
 
     /// <inheritdoc cref="Gold"/>
     public static int Exp(Call call, float amount, HOT_TIME_EVENT_CONTENT play) =>

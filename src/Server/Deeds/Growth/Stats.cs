@@ -14,7 +14,8 @@ static class Stats
         data.SetUserData(new()
         {
             UserIdx = user.UserIdx, ActiveHeroIdx = call.Hero.HeroIdx, HeroList = { call.Hero },
-            MasterLevel = user.MasterLevel, MasterExp = user.MasterExp, CashPoint = user.CashPoint, Mileage = user.Mileage,
+            MasterLevel = user.MasterLevel, MasterExp = user.MasterExp,
+            CashPoint = user.CashPoint, Mileage = user.Mileage,
         });
         return data.ActiveHero;
     }

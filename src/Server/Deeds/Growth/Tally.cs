@@ -15,6 +15,10 @@ sealed class Tally
         set => Counts[Key(deed, reference, region)] = value;
     }
 
-    static string Key(AchieveType deed, uint reference, AchieveSubType region) =>
-        reference != 0 ? $"{deed} {reference}" : region != AchieveSubType.NONE ? $"{deed} {region}" : $"{deed}";
+    static string Key(AchieveType deed, uint reference, AchieveSubType region)
+    {
+        if (reference != 0)
+            return $"{deed} {reference}";
+        return region != AchieveSubType.NONE ? $"{deed} {region}" : $"{deed}";
+    }
 }

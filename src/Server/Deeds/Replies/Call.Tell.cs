@@ -24,9 +24,10 @@ partial class Call
     public bool Counts => Message != MsgID.MsgCheatGame && !Account.IsMadeUp;
 
     /// <summary>
-    /// Fills in whichever of these the reply has and its family has left empty: the totals of hero and account, the rewards
-    /// (if it has one list for them), the lists of changed materials and soul stones, the codex, quests, achievements, the
-    /// journey, the main quest, play events and hot times. It is the last thing that an operation does.
+    /// Fills in whichever of these the reply has and its family has left empty: the totals of
+    /// hero and account, the rewards (if it has one list for them), the lists of changed
+    /// materials and soul stones, the codex, quests, achievements, the journey, the main quest,
+    /// play events and hot times. It is the last thing that an operation does.
     /// </summary>
     /// <param name="reply">Or a record within it that has such fields.</param>
     public T Tell<T>(T reply) where T : IMessage
@@ -48,21 +49,23 @@ partial class Call
         Many(() => hero.QuestList.Values.Where(quest => news.Quests.Remove(quest.QuestIdx)));
         Many(() => hero.AchieveList.Values.Where(achieve => news.Achieves.Remove(achieve.AchieveIdx)));
         Many(() => hero.JourneyEventList.Where(task => news.Journeys.Remove(task.JourneyId)));
-        Many(() => hero.ContentPlayEventList.Where(count => news.PlayEvents.Remove(count.TemplateID)).Select(PlayEvents.WithTime));
+        Many(() => hero.ContentPlayEventList.Where(count => news.PlayEvents.Remove(count.TemplateID))
+            .Select(PlayEvents.WithTime));
         One(() => Interlocked.Exchange(ref news.MainQuest, false) ? hero.ChangeMainQuest : null);
         One(() => HotTimes.At(Calendar.Now).GetValueOrDefault((int)shape.HotTimeContent) ?? new());
         return reply;
 
         void One<TRecord>(Func<TRecord?> make) where TRecord : class
         {
-            if (shape.FieldsOf<TRecord>().FirstOrDefault(field => !field.IsRepeated)?.Accessor is { } field
-                && field.GetValue(reply) == null)
-                field.SetValue(reply, make());
+            var field = shape.FieldsOf<TRecord>().FirstOrDefault(field => !field.IsRepeated);
+            if (field != null && field.Accessor.GetValue(reply) == null)
+                field.Accessor.SetValue(reply, make());
         }
 
         void Many<TRecord>(Func<IEnumerable<TRecord>> make)
         {
-            if (shape.FieldsOf<TRecord>().FirstOrDefault(field => field.IsRepeated)?.Accessor.GetValue(reply) is RepeatedField<TRecord> { Count: 0 } list)
+            var field = shape.FieldsOf<TRecord>().FirstOrDefault(field => field.IsRepeated);
+            if (field?.Accessor.GetValue(reply) is RepeatedField<TRecord> { Count: 0 } list)
                 list.AddRange(make());
         }
     }
@@ -85,21 +88,26 @@ partial class Call
             || Holds(((IMessage)Activator.CreateInstance(type)!).Descriptor);
 
         bool Holds(MessageDescriptor message) => message.Fields.InDeclarationOrder()
-            .Any(field => field.FieldType == FieldType.Message && (field.MessageType == record || Holds(field.MessageType)));
+            .Where(field => field.FieldType == FieldType.Message)
+            .Any(field => field.MessageType == record || Holds(field.MessageType));
     }
 
     HeroUpdateInfos? HeroChangesSince(Hero before, Hero now)
     {
         var changes = Changes.OfHero(before, now);
         if (changes is { HasStamina: true })
-            (changes.HasRemainSec, changes.RemainSec) = (true, Refills.Ask(Account, Hero, MoneyType.STAMINA).Seconds);
+        {
+            changes.HasRemainSec = true;
+            changes.RemainSec = Refills.Ask(Account, Hero, MoneyType.STAMINA).Seconds;
+        }
         return changes;
     }
 
     /// <summary>
     /// The client adds the money of rewards by itself, before or after it takes the totals: they have to fit that.
     /// </summary>
-    TRecord Totals<TRecord>(ReplyShape shape, Func<User, User, TRecord?> between) where TRecord : class, IMessage<TRecord>, new()
+    TRecord Totals<TRecord>(ReplyShape shape, Func<User, User, TRecord?> between)
+        where TRecord : class, IMessage<TRecord>, new()
     {
         var before = Account.Saved.User ?? new();
         var unrewarded = User;
@@ -118,7 +126,8 @@ partial class Call
 
     Hero HeroIn(User user) => user.HeroList.FirstOrDefault(hero => hero.HeroIdx == Hero.HeroIdx) ?? new();
 
-    static IEnumerable<T> Changed<T>(MapField<long, T> before, MapField<long, T> now, Action<T> empty) where T : IMessage<T>
+    static IEnumerable<T> Changed<T>(MapField<long, T> before, MapField<long, T> now, Action<T> empty)
+        where T : IMessage<T>
     {
         foreach (var (index, stack) in now)
             if (!before.TryGetValue(index, out var old) || !old.Equals(stack))

@@ -6,8 +6,8 @@ using OvrinCommon;
 namespace Server.Deeds;
 
 /// <summary>
-/// Works out the records by which replies tell what has changed. Such a record has the fields of what it is about, under the
-/// same names, and beside each a flag that tells whether it counts.
+/// Works out the records by which replies tell what has changed. Such a record has the fields of what
+/// it is about, under the same names, and beside each a flag that tells whether it counts.
 /// </summary>
 static class Changes
 {
@@ -24,8 +24,10 @@ static class Changes
             changes.HasExp = true;
             changes.Exp = now.Exp;
         }
-        changes.HasActivatedHeroActiveSkillList = Opened(before.ActiveSkillList, now.ActiveSkillList, changes.ActivatedHeroActiveSkillList);
-        changes.HasActivatedCreatureActiveSkillList = Opened(before.CreatureSkillList, now.CreatureSkillList, changes.ActivatedCreatureActiveSkillList);
+        changes.HasActivatedHeroActiveSkillList =
+            Opened(before.ActiveSkillList, now.ActiveSkillList, changes.ActivatedHeroActiveSkillList);
+        changes.HasActivatedCreatureActiveSkillList =
+            Opened(before.CreatureSkillList, now.CreatureSkillList, changes.ActivatedCreatureActiveSkillList);
         return changes.CalculateSize() > 0 ? changes : null;
     }
 
@@ -52,7 +54,8 @@ static class Changes
 
     static bool Opened(IList<ActiveSkill> before, IList<ActiveSkill> now, RepeatedField<ActiveSkill> into)
     {
-        into.AddRange(now.Where(skill => skill.SkillLevel > 0 && before.Any(old => old.SkillIdx == skill.SkillIdx && old.SkillLevel == 0)));
+        into.AddRange(now.Where(skill => skill.SkillLevel > 0 && before.Any(
+            old => old.SkillIdx == skill.SkillIdx && old.SkillLevel == 0)));
         return into.Count > 0;
     }
 

@@ -37,7 +37,11 @@ static class Calendar
     /// <summary>Weeks begin on Mondays, as the year 1 did.</summary>
     public static int WeekOf(int day) => day / 7;
 
-    public static int MonthOf(int day) => DateOnly.FromDayNumber(day) is var date ? date.Year * 12 + date.Month : 0;
+    public static int MonthOf(int day)
+    {
+        var date = DateOnly.FromDayNumber(day);
+        return date.Year * 12 + date.Month;
+    }
 
     public static DateTime EndOfDay => Now.Date.AddDays(1);
 
@@ -48,8 +52,8 @@ static class Calendar
     public static double SecondsOfMonth => Until(static now => new DateTime(now.Year, now.Month, 1).AddMonths(1));
 
     /// <summary>
-    /// From now on time passes only by being set: whoever plays days in seconds doesn't depend on how fast the machine
-    /// is.
+    /// From now on time passes only by being set: whoever plays days in
+    /// seconds doesn't depend on how fast the machine is.
     /// </summary>
     public static void Stop() => Volatile.Write(ref ticksStopped, Now.Ticks);
 
@@ -60,5 +64,9 @@ static class Calendar
         Volatile.Write(ref ticksAhead, 0);
     }
 
-    static double Until(Func<DateTime, DateTime> end) => Now is var now ? (end(now) - now).TotalSeconds : 0;
+    static double Until(Func<DateTime, DateTime> end)
+    {
+        var now = Now;
+        return (end(now) - now).TotalSeconds;
+    }
 }

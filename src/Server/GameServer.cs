@@ -50,7 +50,7 @@ sealed class GameServer : IDisposable
     /// <summary>Players may give themselves gold, levels and gear through the console.</summary>
     public bool TakesCheats { get; set; } = Environment.GetEnvironmentVariable("ZARN_CHEATS") == "1";
 
-    /// <summary>For use within a transaction only.</summary>
+    /// <summary>All chances of the game are thrown with it, within transactions only.</summary>
     public Random Random { get; set; }
 
     public Store Store { get; }
@@ -59,10 +59,10 @@ sealed class GameServer : IDisposable
     public ChatServer Chat { get; }
     public PlayServer Play { get; }
 
-    /// <summary>Where the game finds everything else.</summary>
+    /// <summary>The one address that a game has to know: there it asks for the others.</summary>
     public IPEndPoint Address => web.Address;
 
-    /// <summary>Somebody is connected.</summary>
+    /// <summary>Whether anybody is connected.</summary>
     public bool HasGuests => web.Guests + Chat.Guests + Play.Guests > 0;
 
     /// <summary>

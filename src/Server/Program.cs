@@ -157,13 +157,13 @@ static class Program
         return null;
     }
 
-    /// <summary>Whoever started this program holds its input for as long as he needs it.</summary>
+    /// <summary>Done when whoever started this program needs it no longer: he holds its input until then.</summary>
     static readonly Lazy<Task> endOfInput = new(() => Task.Run(() =>
     {
         while (Console.In.Read() >= 0) { }
     }));
 
-    /// <summary>False if the other server is gone first; then this one takes its place.</summary>
+    /// <summary>Waits for either end. False if the other server is gone first: then this one takes its place.</summary>
     static bool EndsBefore(TcpClient connection) =>
         Task.WaitAny(endOfInput.Value, connection.GetStream().CopyToAsync(Stream.Null)) == 0;
 

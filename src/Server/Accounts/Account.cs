@@ -21,10 +21,10 @@ sealed class Account(StoredAccount record, byte[] bytes)
 
     public long Index { get; } = record.User.UserIdx;
 
-    /// <summary>Nobody signs in to it: the server plays it.</summary>
+    /// <summary>Whether nobody signs in to it: the server plays it.</summary>
     public bool IsMadeUp => Record.IsMadeUp;
 
-    /// <summary>Its player has had it deleted.</summary>
+    /// <summary>Whether its player has had it deleted.</summary>
     public bool IsGone { get; set; }
 
     /// <summary>What the player was told last; on the disk only together with what a request has changed.</summary>

@@ -13,7 +13,7 @@ namespace Server.Accounts;
 /// <summary>All accounts. Whatever a transaction changes of one that it has found here is saved with it.</summary>
 sealed class AccountStore : IChanges
 {
-    /// <summary>So many stay in memory between requests.</summary>
+    /// <summary>So many accounts stay in memory between requests.</summary>
     const int MostLoaded = 1000;
 
     readonly Store store;
@@ -59,7 +59,7 @@ sealed class AccountStore : IChanges
         return account.IsGone ? null : account;
     });
 
-    /// <summary>By what the client keeps of a sign-in. For a guest it is all that proves who he is.</summary>
+    /// <summary>Finds an account by what the client keeps of a sign-in: all that proves who a guest is.</summary>
     public Account? FindByPlatformId(string id) => FindBy(
         account => account.Record.PlatformIds.Values.Contains(id), "SELECT account FROM sign_ins WHERE id = $1", id);
 
@@ -99,10 +99,10 @@ sealed class AccountStore : IChanges
         return sessionId != "" && account?.User.SessionId == sessionId ? account.Hero?.Clone() : null;
     });
 
-    /// <summary>A copy of the chosen hero.</summary>
+    /// <summary>A copy of an account's chosen hero.</summary>
     public Hero? HeroOf(long index) => store.Run(() => Find(index)?.Hero?.Clone());
 
-    /// <summary>An account without heroes, reached by the platform of that code.</summary>
+    /// <summary>Makes an account without heroes, reached by the platform of that code.</summary>
     public Account Create(int platformCode, string country = "") => store.Run(() => Add(new()
     {
         User = new() { UserIdx = NextIndex() },

@@ -10,7 +10,7 @@ namespace Server.Accounts;
 /// </summary>
 static class EarlierHeroes
 {
-    /// <summary>They are known by their workshop, which has no level.</summary>
+    /// <summary>Gives such heroes what they lack. They are known by their workshop, which has no level.</summary>
     [At(Moment.Login)]
     static void MakeWhole(Call call)
     {
@@ -58,7 +58,7 @@ static class EarlierHeroes
         }
     }
 
-    /// <summary>A skill that has never grown didn't name its options.</summary>
+    /// <summary>Names the options of skills that have never grown, which once had none.</summary>
     [At(Moment.Login)]
     static void NameOptions(Call call)
     {

@@ -52,7 +52,7 @@ static class RaidMissions
         });
     }
 
-    /// <summary>After a win. Answers all missions of that raid, as a reply lists them.</summary>
+    /// <summary>Clears the missions that a win has met. Answers all of that raid, as a reply lists them.</summary>
     internal static List<Mission> Judge(Call call, RaidInfo raid, ClearRaidRequest fight)
     {
         var counts = call.State<RaidWins>().Counts;

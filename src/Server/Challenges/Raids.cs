@@ -72,7 +72,7 @@ static class Raids
         });
     }
 
-    /// <summary>Perhaps soul stones, and the more draws the harder the raid is.</summary>
+    /// <summary>What a win brings: perhaps soul stones, and the more draws the harder the raid is.</summary>
     static IEnumerable<Reward> Loot(Call call, RaidInfo raid)
     {
         var loot = Tables.RaidReward.Collection[raid.m_uRaidRewardTIDRef];
@@ -92,11 +92,11 @@ static class Raids
     internal static RaidInfo Find(int id) =>
         Tables.RaidTemplate.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistsRaidId);
 
-    /// <summary>Null for a raid that was never won.</summary>
+    /// <summary>How often the hero has won a raid; null for never.</summary>
     static ClearRaidElement? ClearsOf(Call call, int raid) =>
         call.Hero.ClearRaidList.FirstOrDefault(clears => clears.ClearRaidId == raid);
 
-    /// <summary>Events know the bosses in the order of the raids' ids.</summary>
+    /// <summary>What a raid counts as: events know the bosses in the order of the raids' ids.</summary>
     static ContentPlayType KindOf(RaidInfo raid) =>
         ContentPlayType.RAID_ALL + (int)(raid.m_uID / 100) is var kind and <= ContentPlayType.RAID_NOX
             ? kind

@@ -20,7 +20,7 @@ sealed class TowerNews
 [Family]
 static class Towers
 {
-    /// <summary>Nobody goes in so shortly before they turn.</summary>
+    /// <summary>So shortly before the towers turn, nobody goes in.</summary>
     static readonly TimeSpan closedFor = TimeSpan.FromMinutes(10);
 
     static DateTime NextTurn
@@ -106,7 +106,7 @@ static class Towers
         });
     }
 
-    /// <summary>A fall that is told twice counts once.</summary>
+    /// <summary>The hero has fallen. A fall that is told twice counts once.</summary>
     public static ClearFailInfiniteTowerResponse Fail(Call call, ClearFailInfiniteTowerRequest request)
     {
         var tower = Find(call, request.StageId).Tower;
@@ -164,7 +164,7 @@ static class Towers
         Call.Require(!AreClosed, ErrorCode.InfiniteTowerNoEntryTime);
     }
 
-    /// <summary>Always of both towers.</summary>
+    /// <summary>The hero's records, always of both towers.</summary>
     static MapField<int, InfiniteTower_Info> Records(Call call)
     {
         var records = call.Hero.InfiniteTowerInfoMap;

@@ -10,7 +10,7 @@ static class Channels
 
     public static int First => FirstOf(Bands.First());
 
-    /// <summary>How many may be in it; null if there is no such channel.</summary>
+    /// <summary>How many may be in a channel; null if there is none of that number.</summary>
     public static int? RoomIn(int channel) =>
         Bands.FirstOrDefault(b => FirstOf(b) <= channel && channel <= b.m_iChannelSum)?.m_iMaxCount;
 

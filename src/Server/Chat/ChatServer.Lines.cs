@@ -8,7 +8,7 @@ partial class ChatServer
 {
     static readonly TimeSpan silence = TimeSpan.FromMinutes(3);
 
-    /// <summary>Made-up players keep silent without it.</summary>
+    /// <summary>What made-up players say. Without it they keep silent.</summary>
     public SmallTalk? SmallTalk { get; set; }
 
     public bool IsHere(long heroIdx) => HeroesHere.Contains(heroIdx);
@@ -50,7 +50,7 @@ partial class ChatServer
     /// <summary>Tells everybody that somebody has drawn something rare.</summary>
     public void TellAll(ItemDropMsg find) => SendAll(static _ => true, MsgID.MsgItemDropMsg, find);
 
-    /// <summary>The speaker hears himself, too: the client shows nothing of its own accord.</summary>
+    /// <summary>Says something to one player. The speaker hears it too: his game shows nothing by itself.</summary>
     void Whisper(Person person, PrivateChattingRequest request)
     {
         var speaker = person.Speaker;

@@ -83,7 +83,7 @@ sealed partial class ChatServer : IDisposable
             persons.TryRemove(new(person.Account, person));
     }
 
-    /// <summary>An account has one link. An older one ends.</summary>
+    /// <summary>Lets a player into the chat. An account has one link, so an older one ends.</summary>
     Person? Enter(Peer peer, TCPChattingLoginRequest request)
     {
         if (accounts.HeroIn(request.UserId, request.SessionId) is not { } hero)

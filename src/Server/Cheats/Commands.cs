@@ -90,7 +90,7 @@ static class Commands
             bag(hero).Equals(bag(before)) ? [] : bag(hero).Values;
     }
 
-    /// <summary>Does it for each row of a table.</summary>
+    /// <summary>Does something for each row of a table.</summary>
     static void Each<T>(BaseStandardTemplate<T> table, Action<uint> deed) where T : BaseStandardContext, new()
     {
         foreach (var id in table.Collection.Keys)
@@ -102,14 +102,14 @@ static class Commands
     static uint Known<T>(BaseStandardTemplate<T> table, int id) where T : BaseStandardContext, new() =>
         table.Contains((uint)id) ? (uint)id : throw new Refusal(Refusal.Silently);
 
-    /// <summary>The best for a number that is none.</summary>
+    /// <summary>The grade of that number, or the best one if there is none.</summary>
     static GradeType Grade(int number)
     {
         var grade = (GradeType)number;
         return grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT ? grade : GradeType.GRADE_ANCIENT;
     }
 
-    /// <summary>A hero that falls keeps what it has learned.</summary>
+    /// <summary>Sets a hero's level. One that falls keeps what it has learned.</summary>
     static void SetLevel(Call call, int level)
     {
         if (level < call.Hero.Level)
@@ -132,7 +132,7 @@ static class Commands
             Bag.Put(call, Things.Item(call, PlainGear(call)));
     }
 
-    /// <summary>Of every kind in turn.</summary>
+    /// <summary>Sends mails with every kind of reward in turn.</summary>
     static void AddMail(Call call, int count)
     {
         for (var i = 0; i < Math.Min(count, MostMails); i++)

@@ -181,7 +181,7 @@ static class ErrandBoard
         return place;
     }
 
-    /// <summary>Answers who has come back.</summary>
+    /// <summary>Ends an errand. Answers who has come back.</summary>
     static List<long> Release(Call call, RequestForFollower place)
     {
         var party = place.FollowerIdxList.ToList();

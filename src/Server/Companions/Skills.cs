@@ -94,7 +94,7 @@ static class Skills
         return reply;
     }
 
-    /// <summary>Takes the points for a level.</summary>
+    /// <summary>Raises a skill to that level, for points.</summary>
     internal static void Invest(Call call, ActiveSkill skill, int points, SkillGrowthInfo level)
     {
         Wallet.Pay(call, MoneyType.SKILL_POINT, points);
@@ -113,7 +113,7 @@ static class Skills
     static IEnumerable<ActiveSkill> AllActive(Call call) =>
         call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList);
 
-    /// <summary>The record, and what the game makes of it.</summary>
+    /// <summary>A skill's record, and what the game makes of it.</summary>
     static (ActiveSkill Record, Model.ActiveSkill Known) FindActive(Call call, ReqUpgradeSkill? named) =>
         AllActive(call).FirstOrDefault(skill => skill.SkillIdx == named?.SkillIdx) is { } found
             ? (found, new(found))
@@ -145,7 +145,7 @@ static class Skills
         };
     }
 
-    /// <summary>The first tier has an empty one below it.</summary>
+    /// <summary>A hero's passive skills, tier by tier, with an empty one below the first.</summary>
     static IList<PassiveSkill>[] PassiveTiers(Hero hero) =>
         [[], hero.PassiveSkillList, hero.Master1PassiveSkillList, hero.Master2PassiveSkillList];
 
@@ -166,7 +166,7 @@ static class Skills
         skill.OptionValue = next.m_fOptionValue;
     }
 
-    /// <summary>As far as the hero's levels allow, for nothing.</summary>
+    /// <summary>Raises all passive skills as far as the hero's levels allow, for nothing.</summary>
     internal static void RaiseAllPassive(Call call)
     {
         var tiers = PassiveTiers(call.Hero);

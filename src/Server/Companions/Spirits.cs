@@ -78,7 +78,7 @@ static class Spirits
         });
     }
 
-    /// <summary>What it costs is gone whether it wakes or not.</summary>
+    /// <summary>Tries to awaken a spirit. What that costs is gone whether it wakes or not.</summary>
     public static PossessionMonsterAwakeResponse Awaken(Call call, PossessionMonsterAwakeRequest request)
     {
         var spirit = Find(call, request.AwakeMonsterPcid);

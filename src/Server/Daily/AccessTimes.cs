@@ -12,7 +12,7 @@ namespace Server.Daily;
 [Family]
 static class AccessTimes
 {
-    /// <summary>Two clocks never quite agree.</summary>
+    /// <summary>The client may be ahead by this: two clocks never quite agree.</summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(10);
 
     sealed class Sitting
@@ -46,7 +46,7 @@ static class AccessTimes
         });
     }
 
-    /// <summary>Nobody can have played less than before.</summary>
+    /// <summary>The minutes that the hero has been played today. They never become less.</summary>
     static int Count(Call call, int told)
     {
         var sitting = call.State<Sitting>();

@@ -22,10 +22,12 @@ static class Attendances
 
     sealed class Visits
     {
-        /// <summary>By a calendar's row: the first day on which it has another gift.</summary>
+        /// <summary>The first day on which a calendar has another gift, by its row.</summary>
         public Dictionary<int, int> NextDay = [];
 
-        /// <summary>Or the last gift since then: a game may stay open for weeks.</summary>
+        /// <summary>
+        /// The day of the last login, or of the last gift since then: a game may stay open for weeks.
+        /// </summary>
         public int LastLogin;
     }
 
@@ -71,7 +73,7 @@ static class Attendances
             visits.NextDay[calendar] = Math.Min(day, Calendar.Day + 1);
     }
 
-    /// <summary>A full calendar is seen until its last day is over.</summary>
+    /// <summary>Adds new calendars, and takes old ones away. A full one is seen until its last day is over.</summary>
     [At(Moment.Login)]
     static void HandOut(Call call)
     {
@@ -105,7 +107,7 @@ static class Attendances
     static AttendanceInfo? RowOf(Attendance calendar) =>
         Tables.Attendance.Collection.GetValueOrDefault((uint)calendar.AttendanceTemplateId);
 
-    /// <summary>Fills in the seconds until its next gift: below 0 when that is due.</summary>
+    /// <summary>Fills in the seconds until a calendar's next gift: below 0 when that is due.</summary>
     static Attendance Timed(Call call, Attendance calendar)
     {
         var next = call.AccountState<Visits>().NextDay.GetValueOrDefault(calendar.AttendanceTemplateId);
@@ -116,7 +118,7 @@ static class Attendances
         return calendar;
     }
 
-    /// <summary>A date that can't be read sets no limit.</summary>
+    /// <summary>Whether a calendar is on today. A date that can't be read sets no limit.</summary>
     static bool IsRunning(AttendanceInfo row) => row.m_eAttendanceType == AttendanceType.MAIN
         || !(Read(row.m_szStartDate) > Calendar.Now.Date) && !(Read(row.m_szEndDate) < Calendar.Now.Date);
 

@@ -49,7 +49,7 @@ static class Journeys
         task.Complete = task.CurrentValue >= row.m_iClearValue ? 1 : 0;
     }
 
-    /// <summary>Those whose reward is not taken, in their order.</summary>
+    /// <summary>The tasks whose reward is not taken, in their order.</summary>
     static IEnumerable<JourneyEventInfo> Open(Call call) =>
         Tables.JourneyEventTemplate.Collection.Values.Where(row => Find(call, row) is not { Rewarded: true });
 

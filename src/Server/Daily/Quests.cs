@@ -62,7 +62,7 @@ static class Quests
         where row is { m_bIsProgress: true }
         select (quest, row);
 
-    /// <summary>Those that the hero can do by now, and those that the game has got since it was made.</summary>
+    /// <summary>Adds the quests that the hero can do by now, and those that are newer than the hero.</summary>
     [At(Moment.NewDay), At(Moment.Login)]
     internal static void HandOut(Call call)
     {

@@ -32,7 +32,7 @@ static class HotTimes
                 report.Add(new Place(File + ".json", 1), $"there is no such hot time: {hours}");
     }
 
-    /// <summary>Content has one of that play and bonus: "Stage Gold".</summary>
+    /// <summary>Whether content has a hot time of that play and bonus, as in "Stage Gold".</summary>
     public static bool AreListed(string playAndBonus) =>
         schedule.Value.Exists(hours => $"{hours.Play} {hours.Bonus}" == playAndBonus);
 

@@ -28,7 +28,7 @@ static class Cores
         });
     }
 
-    /// <summary>A failure costs a level.</summary>
+    /// <summary>Uses up a stone. The core may gain a level, and a failure costs it one.</summary>
     public static EnchantCoreResponse Strengthen(Call call, EnchantCoreRequest request)
     {
         var core = call.Hero.CoreInventory.One(request.CoreIdx);

@@ -97,7 +97,9 @@ static class Costumes
         });
     }
 
-    /// <summary>The "material" gives its awakening, and stays.</summary>
+    /// <summary>
+    /// Moves an awakening to another costume. What the request calls the material gives it, and stays.
+    /// </summary>
     public static AwakeShiftCostumeResponse Shift(Call call, AwakeShiftCostumeRequest request)
     {
         var taker = call.Hero.CostumeList.One(request.MainCostumeIdx);
@@ -142,7 +144,7 @@ static class Costumes
         return new() { Costume = costume };
     }
 
-    /// <summary>The first, once the second has been used up for it.</summary>
+    /// <summary>Finds a costume, and uses up one that is alike for it.</summary>
     static Costume WithOneAlike(Call call, long index, long material)
     {
         var costume = call.Hero.CostumeList.One(index);

@@ -11,13 +11,13 @@ namespace Server.Gear;
 [Family]
 static class Opinions
 {
-    /// <summary>What one hero has said of gear, by the ids of the pieces.</summary>
+    /// <summary>What a hero has said of gear, by the ids of the pieces.</summary>
     sealed class OwnVotes
     {
         public Dictionary<int, ITEM_ESTIMATION_TYPE> Given = [];
     }
 
-    /// <summary>How often everybody together has said it.</summary>
+    /// <summary>How often each thing has been said of each piece, by everybody together.</summary>
     sealed class VoteCounts
     {
         public Dictionary<int, Dictionary<ITEM_ESTIMATION_TYPE, int>> OfPiece = [];
@@ -52,7 +52,7 @@ static class Opinions
     public static GetItemEstimationInfoResponse Count(Call call, GetItemEstimationInfoRequest request) =>
         new() { EstimationInfo = CountsOf(call, request.ItemId) };
 
-    /// <summary>By the grades of the pieces.</summary>
+    /// <summary>The hero's own votes, by the grades of the pieces.</summary>
     public static GetMyItemEstimationInfoResponse Own(Call call, GetMyItemEstimationInfoRequest request)
     {
         var reply = new GetMyItemEstimationInfoResponse();

@@ -11,11 +11,13 @@ namespace Server.Gear;
 /// <summary>Finds what a request names in the hero's bags, and refuses it if that is not there.</summary>
 static class Owned
 {
-    /// <summary>Without a word: it may have been used up by the same request, sent twice.</summary>
+    /// <summary>
+    /// The thing of that index. If it is missing, nothing is said: the same request, sent twice, may have used it up.
+    /// </summary>
     public static T One<T>(this MapField<long, T> bag, long index) =>
         bag.TryGetValue(index, out var thing) ? thing : throw new Refusal(Refusal.Silently);
 
-    /// <summary>At least one, and none of them twice.</summary>
+    /// <summary>All that a request names: at least one thing, and none twice.</summary>
     public static List<T> Several<T>(this MapField<long, T> bag, IList<long> indexes, int most = Bags.MostSlots)
     {
         Call.Require(indexes.Count > 0, ErrorCode.WrongValue);

@@ -85,7 +85,9 @@ static class Runes
         return call.Tell(new SellRuneStoneResponse { Gold = call.Hero.Gold });
     }
 
-    /// <summary>The last one says what it costs, and the colour of what comes of it.</summary>
+    /// <summary>
+    /// Melts some runes into one. The last of them says what that costs, and the colour of the new one.
+    /// </summary>
     public static ComposeRuneStoneResponse Compose(Call call, ComposeRuneStoneRequest request)
     {
         Call.Require(request.RuneList.Count == Forge.RunesToCompose, ErrorCode.RunePocessCountNotMatched);

@@ -51,7 +51,7 @@ static class Smithy
         return call.Tell(new ItemPromotionResponse { Gold = call.Hero.Gold, ResultItemInfo = item });
     }
 
-    /// <summary>Two pieces become any one of the next grade.</summary>
+    /// <summary>Two pieces become any piece of the next grade.</summary>
     public static ComposeItemResponse Compose(Call call, ComposeItemRequest request)
     {
         var item = Free(call, request.MainItemIdx);
@@ -67,7 +67,7 @@ static class Smithy
         });
     }
 
-    /// <summary>The same with a material in place of the second piece.</summary>
+    /// <summary>A piece and a material become any piece of the next grade.</summary>
     public static CombineItemResponse Combine(Call call, CombineItemRequest request)
     {
         var item = Free(call, request.TargetItemIdx);
@@ -83,7 +83,7 @@ static class Smithy
         });
     }
 
-    /// <summary>Once an option has been changed, it is the only one that can be.</summary>
+    /// <summary>Throws an option anew. Once one has been changed, no other one of that piece can be.</summary>
     public static ChangeOptionResponse ChangeOption(Call call, ChangeOptionRequest request)
     {
         var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
@@ -111,7 +111,7 @@ static class Smithy
         return call.Tell(reply);
     }
 
-    /// <summary>A spirit takes off what is to be worked on: it might outgrow him.</summary>
+    /// <summary>Finds a piece that no spirit wears: what is worked on might outgrow him.</summary>
     static Item Free(Call call, long index)
     {
         var item = call.Hero.ItemInventory.One(index);

@@ -40,7 +40,7 @@ static class StorageBox
         return call.Tell(reply);
     }
 
-    /// <summary>What is sold is not used, as missions count it.</summary>
+    /// <summary>Takes what is sold off its stack. Missions don't count that as used.</summary>
     static (int Forbidden, long Gold) Take(Material stack, int count)
     {
         Call.Require(count >= 1 && count <= stack.MaterialEa, ErrorCode.NotEnoughMaterial);

@@ -11,7 +11,7 @@ namespace Server.Login;
 [Family]
 static class Heroes
 {
-    /// <summary>The first one needs no session: there is none before it.</summary>
+    /// <summary>Makes a hero for a player. The first one needs no session: there is none before it.</summary>
     public static CreateHeroResponse Create(Call call, CreateHeroRequest request)
     {
         var user = call.User;
@@ -28,7 +28,7 @@ static class Heroes
         return new() { ActiveHeroIdx = call.Hero.HeroIdx, HeroInfo = call.Hero };
     }
 
-    /// <summary>It is the chosen one from now on.</summary>
+    /// <summary>Adds a hero to an account. It is the chosen one from now on.</summary>
     /// <param name="index">By which others know it already; 0 for a new one.</param>
     internal static void Add(Call call, CharacterConstant kind, string nickname, long index = 0)
     {

@@ -23,7 +23,7 @@ static class Logins
         return new() { Platformid = account.Record.PlatformIds[request.PlatformCode], UserIdx = account.Index };
     }
 
-    /// <summary>Ends the session that the account had: the player is somewhere else now.</summary>
+    /// <summary>Begins a session, and ends the one that the account had: the player is somewhere else now.</summary>
     public static LoginResponse Login(Call call, LoginRequest request)
     {
         var user = call.User;

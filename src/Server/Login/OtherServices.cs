@@ -22,6 +22,6 @@ static class OtherServices
 
     public static ChangeAccountResponse Change(Call call, ChangeAccountRequest request) => throw Unknown;
 
-    /// <summary>A guest's account is gone as soon as he leaves.</summary>
+    /// <summary>There is nothing to cancel: a guest's account is gone as soon as he leaves.</summary>
     public static CancelLeaveGameResponse CancelLeaving(Call call, CancelLeaveGameRequest request) => throw Unknown;
 }

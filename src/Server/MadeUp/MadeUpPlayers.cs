@@ -22,16 +22,16 @@ static class MadeUpPlayers
 {
     const string File = "Players";
 
-    /// <summary>They wear each grade for so many levels, and strengthen it with each.</summary>
+    /// <summary>Made-up players wear each grade for so many levels, and strengthen it with each.</summary>
     const int LevelsOfAGrade = 13;
 
-    /// <summary>Their heroes, in the order of the file.</summary>
+    /// <summary>The heroes of all made-up players, in the order of the file.</summary>
     public static List<Call> All(Call call) => [.. Indexes(call).Select(call.For).OfType<Call>()];
 
-    /// <summary>The indexes of their heroes.</summary>
+    /// <summary>The indexes of the heroes of all made-up players.</summary>
     public static List<long> Indexes(Call call) => [.. call.States.All<MadeUpPlayer>().Select(player => player.Owner)];
 
-    /// <summary>Null for a person's hero.</summary>
+    /// <summary>Who plays a hero; null for a person.</summary>
     public static MadeUpPlayer? Of(Call call) => call.States.Find<MadeUpPlayer>(call.Hero.HeroIdx);
 
     [ContentRule]
@@ -46,7 +46,7 @@ static class MadeUpPlayers
                     $"{players.Key} needs a hero's name that nobody else has, a level and a hero");
     }
 
-    /// <summary>Makes those that the store lacks. A person who has one of their names keeps it.</summary>
+    /// <summary>Makes the players that the store lacks. A person who has one of their names keeps it.</summary>
     public static void Gather(GameServer server)
     {
         Revive(server);
@@ -55,7 +55,7 @@ static class MadeUpPlayers
                 Raise(NewAccount(server, place), player);
     }
 
-    /// <summary>Those whose records were damaged: friends and guilds know them again.</summary>
+    /// <summary>Makes those anew whose records were damaged: friends and guilds know them again.</summary>
     static void Revive(GameServer server)
     {
         foreach (var (index, player) in server.Store.States.All<MadeUpPlayer>())
@@ -106,7 +106,7 @@ static class MadeUpPlayers
         Wallet.Earn(call, MoneyType.GOLD, player.Level * 20_000);
     }
 
-    /// <summary>With what somebody would have who has played that far.</summary>
+    /// <summary>Gives a hero what somebody would have who has played that far.</summary>
     static void Equip(Call call, int level)
     {
         const int runesFrom = 10, passivesFrom = 20, coresFrom = 25;

@@ -11,7 +11,7 @@ namespace Server.MadeUp;
 /// <summary>Gives a hero at once what others play for: for the made-up players, and for cheats.</summary>
 static class Outfitter
 {
-    /// <summary>A new piece of that grade in every slot, worn in a preset, which becomes the chosen one.</summary>
+    /// <summary>Puts a new piece of that grade in every slot of a preset, which becomes the chosen one.</summary>
     public static void Dress(Call call, GradeType grade, int preset, int enchantLevel = 0)
     {
         var hero = call.Hero;
@@ -35,7 +35,7 @@ static class Outfitter
         }
     }
 
-    /// <summary>All pieces of one set of costumes, for a hero that wears none.</summary>
+    /// <summary>Puts a whole set of costumes on a hero that wears none.</summary>
     public static void Disguise(Call call, GradeType grade)
     {
         var sets = Tables.ItemCostume.Collection.Values
@@ -49,7 +49,7 @@ static class Outfitter
         }
     }
 
-    /// <summary>A core in each slot, for a hero that wears none.</summary>
+    /// <summary>Puts a core in each slot of a hero that wears none.</summary>
     public static void SetCores(Call call, int level)
     {
         level = Math.Min(level, GuardianStat.LastLevel);
@@ -87,7 +87,7 @@ static class Outfitter
         }
     }
 
-    /// <summary>Any follower at its side, for a hero that has none.</summary>
+    /// <summary>Gives any follower to a hero that has none.</summary>
     public static void FindFollower(Call call, GradeType grade)
     {
         var follower = new Follower
@@ -98,7 +98,7 @@ static class Outfitter
         call.Hero.FollowerList.Add(call.Hero.EquipFollowerIdx = follower.FollowerIdx, follower);
     }
 
-    /// <summary>All skills that the hero's level allows, books or no books.</summary>
+    /// <summary>Teaches all skills that the hero's level allows, books or no books.</summary>
     public static void LearnSkills(Call call)
     {
         foreach (var skill in call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList))
@@ -123,7 +123,7 @@ static class Outfitter
         }
     }
 
-    /// <summary>So many stages of the story are cleared.</summary>
+    /// <summary>Clears so many stages of the story.</summary>
     public static void SetStory(Call call, int stages)
     {
         call.Hero.ScenarioState.Clear();
@@ -131,7 +131,7 @@ static class Outfitter
         call.Hero.LatestScenarioId = call.Hero.ScenarioState.LastOrDefault();
     }
 
-    /// <summary>So many stages of Zarn are cleared with all stars: the easiest first, and hell last.</summary>
+    /// <summary>Clears so many stages of Zarn with all stars: the easiest first, and hell last.</summary>
     public static void SetZarn(Call call, int stages)
     {
         const int stars = 3;

@@ -6,7 +6,7 @@ using Server.Web;
 
 namespace Server.Mail;
 
-/// <summary>What waits for the player.</summary>
+/// <summary>Shows what waits for the player, and hands it out.</summary>
 [Family]
 static class Letterbox
 {
@@ -44,7 +44,7 @@ static class Letterbox
 
     static Postbag[] Bags(Call call) => [call.State<Postbag>(), call.AccountState<Postbag>()];
 
-    /// <summary>The oldest first. What has expired is thrown away.</summary>
+    /// <summary>The hero's mail and the account's, the oldest first. What has expired is thrown away.</summary>
     static List<Postbag.Letter> Waiting(Call call)
     {
         foreach (var bag in Bags(call))
@@ -52,7 +52,7 @@ static class Letterbox
         return [.. Bags(call).SelectMany(bag => bag.Letters).OrderBy(letter => letter.Mail.MailIdx)];
     }
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The mail as the client lists it, the newest first.</summary>
     static IEnumerable<MailBox> Shown(Call call) => Waiting(call)
         .Select(letter => new MailBox(letter.Mail) { ExpireTime = (letter.Expires - Calendar.Now).TotalSeconds })
         .Reverse();

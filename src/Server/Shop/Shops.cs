@@ -88,7 +88,7 @@ static class Shops
 
     // ---- Limits
 
-    /// <summary>Null for a product without a limit.</summary>
+    /// <summary>Counts a purchase, if it may be made. Null for a product without a limit.</summary>
     static ShopLimit? CountPurchase(Call call, ShopProductInfo product)
     {
         if (product.m_eBuyLimitType == BuyLimitType.NONE)
@@ -111,7 +111,7 @@ static class Shops
                     all.ByProduct[id] = bought with { Period = Math.Min(bought.Period, PeriodOf(product).Number) };
     }
 
-    /// <summary>One of which there may be one at a time can be bought again then.</summary>
+    /// <summary>Lets a product be bought again of which there may be one at a time.</summary>
     internal static void EndSubscription(Call call, ShopProductInfo product)
     {
         if (product.m_eBuyLimitType == BuyLimitType.NOT_DUPLICATION)

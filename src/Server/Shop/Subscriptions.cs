@@ -15,11 +15,11 @@ static class Subscriptions
 {
     sealed class Running
     {
-        /// <summary>What comes with the purchase is still to be taken.</summary>
+        /// <summary>Whether what comes with the purchase is still to be taken.</summary>
         public bool HasGift;
         /// <summary>The row of the last reward that was taken.</summary>
         public uint Taken;
-        /// <summary>When that was, or the purchase.</summary>
+        /// <summary>When the last reward was taken, or the purchase made. The day is 0 until the first one.</summary>
         public long Second;
         public int Day;
     }
@@ -29,7 +29,7 @@ static class Subscriptions
         public Dictionary<uint, Running> ByProduct = [];
     }
 
-    /// <summary>The reply tells of it as of a reward.</summary>
+    /// <summary>Begins a subscription. The reply tells of it as of a reward.</summary>
     internal static void Begin(Call call, ShopProductInfo product)
     {
         var running = new Running { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds };
@@ -113,7 +113,7 @@ static class Subscriptions
     static SpecialProductInfo? Next(ShopProductInfo product, Running running) =>
         RowsOf(product, atOnce: false).Where(row => row.m_uID > running.Taken).MinBy(row => row.m_uID);
 
-    /// <summary>The level that it takes, or the seconds that are left.</summary>
+    /// <summary>What a reward waits for: the level that it takes, or the seconds that are left.</summary>
     static double ConditionOf(SpecialProductInfo row, Running running) => row.m_eTermsGetType switch
     {
         TermsGetType.DAILY => running.Day < Calendar.Day ? 0 : Calendar.SecondsOfDay,

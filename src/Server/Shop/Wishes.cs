@@ -16,7 +16,7 @@ namespace Server.Shop;
 [Family]
 static class Wishes
 {
-    /// <summary>Beyond what the client offers: its request may be slow, or its clock ahead.</summary>
+    /// <summary>What a request may be late or early by: it may be slow, or the client's clock ahead.</summary>
     const int SecondsOfGrace = 10;
     const double BlessChance = 0.3;
     const GradeType WorthTelling = GradeType.GRADE_LEGENDARY;
@@ -77,7 +77,7 @@ static class Wishes
     static double Favour(HOT_TIME_EVENT_BUFF bonus) =>
         HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventGacha, bonus) / 100 ?? 1;
 
-    /// <summary>Only money leaves points.</summary>
+    /// <summary>Takes money, a ticket or the free turn. Only money leaves points.</summary>
     static void Pay(Call call, GachaStoreInfo offer, GachaTicketType payment, GachaStoreResponse reply)
     {
         switch (payment)

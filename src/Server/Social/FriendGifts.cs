@@ -46,7 +46,7 @@ static class FriendGifts
         return grade;
     }
 
-    /// <summary>Made-up friends never forget a day.</summary>
+    /// <summary>Has a made-up friend give today's gift. They never forget a day.</summary>
     internal static void TakeFromMadeUp(Call call, Call other)
     {
         var givers = Friendships.Of(call).MadeUpGiversToday;

@@ -36,7 +36,7 @@ static class Friends
         return reply;
     }
 
-    /// <summary>After the last page comes the first again.</summary>
+    /// <summary>A page of heroes who might become friends. After the last one comes the first again.</summary>
     static IEnumerable<Call> Recommend(Call call, int page)
     {
         var pages = Strangers(call).Chunk(Page).ToList();
@@ -161,7 +161,7 @@ static class Friends
         return ErrorCode.Ok;
     }
 
-    /// <summary>Made-up players say yes at once.</summary>
+    /// <summary>Asks somebody to be a friend. Made-up players say yes at once.</summary>
     static ErrorCode Ask(Call call, Call other)
     {
         var own = Friendships.Of(call);

@@ -11,7 +11,7 @@ sealed class Friendships
 {
     public sealed class Friendship
     {
-        /// <summary>In the server's time.</summary>
+        /// <summary>When the two became friends, in the server's time.</summary>
         public DateTime Since;
 
         /// <summary>Gold that this friend has sent, and that waits to be taken.</summary>
@@ -35,7 +35,7 @@ sealed class Friendships
     /// <summary>Made-up friends whose gift of today has come.</summary>
     public HashSet<long> MadeUpGiversToday = [];
 
-    /// <summary>Made-up players have asked this hero once.</summary>
+    /// <summary>Whether made-up players have asked this hero, which they do once.</summary>
     public bool IsWelcomed;
 
     /// <summary>

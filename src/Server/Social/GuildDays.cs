@@ -13,13 +13,13 @@ sealed class GuildDays
     public bool HasAttended, IsRewarded;
     public int DonationStep;
 
-    /// <summary>Of this week, by the rows of the guild's shop.</summary>
+    /// <summary>What was bought in the guild's shop this week, by its rows.</summary>
     public Dictionary<int, int> Purchases = [];
 
-    /// <summary>Seconds since 1970; 0 if it never left a guild.</summary>
+    /// <summary>When the hero left a guild last, in seconds since 1970; 0 if it never did.</summary>
     public long LeftAt;
 
-    /// <summary>0 if it never left one, and only then.</summary>
+    /// <summary>How long ago the hero left a guild; 0 if it never did, and only then.</summary>
     public long SecondsSinceLeaving => LeftAt == 0 ? 0 : Math.Max(1, Calendar.UnixSeconds - LeftAt);
 
     /// <summary>The hero's guild, and how it stands there.</summary>

@@ -19,7 +19,7 @@ static class GuildMembers
         };
     }
 
-    /// <summary>Who waits is told only to those who may answer.</summary>
+    /// <summary>Lists the members. Who waits to come in is told only to those who may answer.</summary>
     public static GetGuildMemeberResponse List(Call call, GetGuildMemberRequest request)
     {
         var (guild, self) = StoredGuild.Own(call);
@@ -47,7 +47,7 @@ static class GuildMembers
         return new() { IsAccept = true, AcceptMemberInfo = Describe(newcomer, guild.Admit(newcomer), false) };
     }
 
-    /// <summary>A master who hands the guild over is a plain member afterwards.</summary>
+    /// <summary>Gives a member another rank. A master who hands the guild over is a plain member afterwards.</summary>
     public static GuildPositionAssignmentResponse Assign(Call call, GuildPositionAssignmentRequest request)
     {
         var (guild, self) = StoredGuild.Own(call, GuildPosition.MASTER);
@@ -76,7 +76,7 @@ static class GuildMembers
         return reply;
     }
 
-    /// <summary>Who is sent away may join another guild at once.</summary>
+    /// <summary>Sends a member away. He may join another guild at once.</summary>
     public static KickGuildMemberResponse Kick(Call call, KickGuildMemberRequest request)
     {
         var (guild, self) = StoredGuild.Own(call, GuildPosition.MASTER);

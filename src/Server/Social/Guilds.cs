@@ -14,7 +14,7 @@ static class Guilds
 {
     const int MostRecommended = 20, MostApplicants = 30;
 
-    /// <summary>Those with room, and those of people first.</summary>
+    /// <summary>Lists guilds with room, those of people first.</summary>
     public static RecommendGuildResponse Recommend(Call call, RecommendGuildRequest request)
     {
         Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
@@ -101,7 +101,7 @@ static class Guilds
 
     // ---- Coming
 
-    /// <summary>A guild that has filled up or ended meanwhile declines.</summary>
+    /// <summary>Asks a guild to take the hero in. One that has filled up or ended meanwhile declines.</summary>
     public static JoinGuildResponse Join(Call call, JoinGuildRequest request)
     {
         RequireFree(call);
@@ -128,7 +128,7 @@ static class Guilds
         return GUILD_JOIN_STATUS.Waiting;
     }
 
-    /// <summary>What has been granted meanwhile can't be taken back.</summary>
+    /// <summary>Takes a request to a guild back. What has been granted meanwhile stays.</summary>
     public static CancelJoinGuildResponse CancelJoin(Call call, CancelJoinGuildRequest request)
     {
         Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);

@@ -86,7 +86,7 @@ sealed class MadeUpGuilds
 
     static IEnumerable<Call> Unguilded(Call call) => MadeUpPlayers.All(call).Where(player => player.Hero.GuildIdx == 0);
 
-    /// <summary>A few hear of a new guild, one after the other.</summary>
+    /// <summary>Has a few made-up players hear of a new guild, one after the other.</summary>
     public static void Notice(Call call, StoredGuild guild)
     {
         var intents = call.States.Of<MadeUpGuilds>().Intents;

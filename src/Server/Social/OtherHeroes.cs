@@ -22,7 +22,7 @@ static class OtherHeroes
             ? new() { Otherhero = Describe(other) }
             : throw new Refusal(Refusal.Silently);
 
-    /// <summary>With what it wears, and nothing of its bags.</summary>
+    /// <summary>Describes a hero with what it wears, and nothing of its bags.</summary>
     internal static OtherHeroInfo Describe(Call call)
     {
         var hero = call.Hero.Clone();
@@ -70,7 +70,7 @@ static class OtherHeroes
         return told == "" ? ThisDevice.Country : told;
     }
 
-    /// <summary>Those of the heroes that still exist.</summary>
+    /// <summary>Finds those of the heroes that still exist.</summary>
     internal static List<Call> ForEach(this Call call, IEnumerable<long> heroes) =>
         [.. heroes.Select(call.For).OfType<Call>()];
 }

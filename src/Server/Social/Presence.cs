@@ -12,10 +12,10 @@ sealed class Presence
 {
     const int LongestStay = 10;
 
-    /// <summary>So long a made-up player is still here who has said something or fought.</summary>
+    /// <summary>How long a made-up player is still here after he has said something or fought.</summary>
     static readonly TimeSpan afterDeeds = TimeSpan.FromMinutes(10);
 
-    /// <summary>In the server's time.</summary>
+    /// <summary>When the hero's player came in last, in the server's time.</summary>
     public DateTime LastLogin;
 
     public static DateTime Utc(DateTime serverTime) => serverTime - NetworkData.ServerZone;
@@ -45,7 +45,7 @@ sealed class Presence
         return seen > left && seen < now ? seen : left;
     }
 
-    /// <summary>Whoever says something, or fights with or against a player, is here.</summary>
+    /// <summary>Notes that a made-up player is here, since he has said something or fought.</summary>
     public static void Show(Call madeUp) => madeUp.State<Presence>().LastLogin = Calendar.Now;
 
     [At(Moment.Login), At(Moment.Chosen)]

@@ -49,7 +49,7 @@ sealed class SmallTalk : IDisposable
         return Any(those.FindAll(talker => SmallTalkLines.IsKorean(talker.Name) == isKorean)) ?? Any(those);
     }
 
-    /// <summary>After a moment, and in Korean to who has used it.</summary>
+    /// <summary>Lets somebody answer, after a moment, and in Korean to who has used it.</summary>
     public void Answer(Speaker talker, string heard, Action<string> say)
     {
         var pause = Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token);

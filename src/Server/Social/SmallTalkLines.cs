@@ -26,7 +26,9 @@ sealed class SmallTalkLines
             && (HotTime == "" || Runs(HotTime, now))
             && (!WithErenos || VezTemplateManager.WorldBoss.Collection.Values.Any(BossRules.IsThere));
 
-        /// <summary>Korean words take endings, others stand by themselves.</summary>
+        /// <summary>
+        /// Whether this answers what was heard. Korean words take endings, others stand by themselves.
+        /// </summary>
         public bool Answers(string heard, string[] words) =>
             Heard.Split(' ', StringSplitOptions.RemoveEmptyEntries).Any(word => IsKorean(word)
                 ? heard.Contains(word, StringComparison.Ordinal)
@@ -75,7 +77,7 @@ sealed class SmallTalkLines
             : Choose(lines.Answers.Where(static line => line.Heard == ""));
     }
 
-    /// <summary>One of the third that was not said for longest.</summary>
+    /// <summary>One of those third of the lines that were not said for longest.</summary>
     Line Choose(IEnumerable<Line> fitting)
     {
         lock (saying)

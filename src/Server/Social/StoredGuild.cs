@@ -15,11 +15,11 @@ sealed class StoredGuild
         public GuildPosition Position = GuildPosition.MEMBER;
         public bool IsMadeUp;
 
-        /// <summary>Contributions.</summary>
+        /// <summary>What the member has contributed, this week and ever.</summary>
         public int Weekly, Accumulated;
     }
 
-    /// <summary>About what a donation brings for each point of contribution.</summary>
+    /// <summary>Experience for each point that a made-up member contributes: about what donations bring.</summary>
     const int ExpOfContribution = 2;
 
     public long Index;
@@ -28,10 +28,10 @@ sealed class StoredGuild
     public bool IsFreeJoin;
     public List<Member> Members = [];
 
-    /// <summary>Heroes who wait for its answer.</summary>
+    /// <summary>Heroes who wait for the guild's answer.</summary>
     public List<long> Applicants = [];
 
-    /// <summary>The day that the counts stand for.</summary>
+    /// <summary>The day that the counts stand for, and how many looked in then and the day before.</summary>
     public int Day, PresentToday, PresentYesterday;
 
     public int Vacant => GuildRules.MemberLimit(Level) - Members.Count;
@@ -55,7 +55,7 @@ sealed class StoredGuild
         return (guild, self);
     }
 
-    /// <summary>Experience counts within a level, and one gift raises that by one at most.</summary>
+    /// <summary>Adds experience. It counts within a level, and one gift raises that by one at most.</summary>
     /// <returns>Whether it has risen.</returns>
     public bool Grow(int exp)
     {
@@ -93,7 +93,7 @@ sealed class StoredGuild
             [.. Members.Where((member, place) => member.IsMadeUp && (day + place) % 5 != 0)];
     }
 
-    /// <summary>The hero's requests to other guilds end with it.</summary>
+    /// <summary>Takes a hero in. Its requests to other guilds end with that.</summary>
     public Member Admit(Call newcomer, GuildPosition position = GuildPosition.MEMBER)
     {
         var hero = newcomer.Hero;
@@ -105,7 +105,7 @@ sealed class StoredGuild
         return Members[^1];
     }
 
-    /// <summary>The guild ends with its last member.</summary>
+    /// <summary>Parts with a member. The guild ends with its last one.</summary>
     /// <param name="notice">Whether it has left or was sent away.</param>
     public void Release(Call member, MsgID notice)
     {
@@ -128,7 +128,7 @@ sealed class StoredGuild
         about.Afterwards(() => about.Server.Chat?.TellGuild(notice, news));
     }
 
-    /// <summary>The notice is for members alone.</summary>
+    /// <summary>Describes the guild to a hero. Its notice is for members alone.</summary>
     public Guild Describe(Call call)
     {
         var (introduce, notice) = MadeUpGuilds.Board(call, this);

@@ -32,7 +32,7 @@ static class Defeats
         });
     }
 
-    /// <summary>Never refused: whoever has lost has nothing to gain by saying so twice.</summary>
+    /// <summary>The fight is lost. That is never refused: nobody gains by saying so twice.</summary>
     public static ContentsClearFailResponse Fail(Call call, ContentsClearFailRequest request)
     {
         var run = Runs.TryEnd(call, (ContentType)request.ContentType, request.ContentID, request.ContentIdx);

@@ -18,7 +18,7 @@ sealed class ReverseProgress
 
     public Dictionary<uint, Page> Stages = [];
 
-    /// <summary>Begun last; 0 for none.</summary>
+    /// <summary>The stage that was begun last; 0 for none.</summary>
     public uint Latest;
 
     /// <summary>The missions that have been paid.</summary>
@@ -108,7 +108,7 @@ static class ReverseStory
         }
     }
 
-    /// <summary>The rewards of those that this win has completed.</summary>
+    /// <summary>The rewards of the missions that a win has completed.</summary>
     static IEnumerable<Reward> MissionsDone(ReverseStoryInfo stage, ReverseProgress progress)
     {
         var group = stage.m_uReverseStoryMissionGIDRef;

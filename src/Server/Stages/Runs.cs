@@ -43,7 +43,7 @@ static class Runs
         [ContentType.INFINITE_TOWER] = 3,
     };
 
-    /// <summary>Whatever ran before is given up.</summary>
+    /// <summary>Begins a battle. Whatever ran before is given up.</summary>
     public static void Begin(Call call, ContentType content, int id,
         ContentPlayType kind = ContentPlayType.NONE, long idx = 0) =>
         call.States.Put(call.Hero.HeroIdx, new RunningStage
@@ -69,7 +69,7 @@ static class Runs
         return call.Server.TakesCheats || passed >= seconds || passed < 0;
     }
 
-    /// <summary>Null if that is not what runs.</summary>
+    /// <summary>Ends that very run; null if it is not what runs.</summary>
     public static RunningStage? TryEnd(Call call, ContentType content, int id, long idx = 0)
     {
         var run = call.State<RunningStage>();

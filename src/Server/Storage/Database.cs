@@ -76,7 +76,7 @@ sealed class Database : IDisposable
         return rows;
     }
 
-    /// <summary>All of it is on the disk when this returns, and none of it when it throws.</summary>
+    /// <summary>Writes in one transaction: all is on the disk when this returns, and nothing when it throws.</summary>
     public void Write(Action write)
     {
         Run("BEGIN");

@@ -3,7 +3,7 @@ namespace Server.Storage;
 /// <summary>Finds names for files that are put aside, so that none is ever written over.</summary>
 static class KeptFiles
 {
-    /// <summary>That name, with a number behind it if it is taken.</summary>
+    /// <summary>The wanted name, with a number behind it if it is taken.</summary>
     public static string FreeName(string wanted)
     {
         var name = wanted;

@@ -7,7 +7,7 @@ namespace Server.Storage;
 /// <summary>What goes wrong with the disk, in words.</summary>
 static class Mishaps
 {
-    /// <summary>Null for a failure that has nothing to do with the disk.</summary>
+    /// <summary>Tells what to do about a failure; null for one that has nothing to do with the disk.</summary>
     public static string? Explain(Exception failure) => failure switch
     {
         DamagedException => failure.Message,

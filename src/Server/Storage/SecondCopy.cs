@@ -56,7 +56,7 @@ sealed class SecondCopy : IDisposable
         }
     }
 
-    /// <summary>It takes its name only when it is whole, sound and on the disk.</summary>
+    /// <summary>Makes the copy. That takes its name only when it is whole, sound and on the disk.</summary>
     void Make()
     {
         var draft = copy + Unfinished;

@@ -44,7 +44,7 @@ sealed class States : IChanges
             """);
     }
 
-    /// <summary>Whether all that a file holds of them can be read.</summary>
+    /// <summary>Whether all states that a file holds can be read.</summary>
     public static bool IsSound(Database database) =>
         database.Value("SELECT 1 FROM states WHERE NOT json_valid(state) LIMIT 1") == null;
 
@@ -59,12 +59,12 @@ sealed class States : IChanges
 
     public T? Find<T>(long owner) where T : class => store.Run(() => (T?)Open<T>(owner).State);
 
-    /// <summary>In the place of whatever that owner had.</summary>
+    /// <summary>Keeps a state in the place of whatever the owner had.</summary>
     public T Put<T>(long owner, T state) where T : class => store.Run(() => (T)(Open<T>(owner).State = state));
 
     public void Remove<T>(long owner) where T : class => store.Run(() => Open<T>(owner).State = null);
 
-    /// <summary>All of a kind, in the order of their owners.</summary>
+    /// <summary>All states of a kind, in the order of their owners.</summary>
     public List<(long Owner, T State)> All<T>() where T : class => store.Run(() =>
     {
         var kind = typeof(T).Name;
@@ -79,7 +79,7 @@ sealed class States : IChanges
             .ToList();
     });
 
-    /// <summary>Everything that is filed under an index.</summary>
+    /// <summary>Deletes everything that is filed under an index.</summary>
     public void Forget(long owner) => store.Run(() =>
     {
         foreach (var kind in database.Rows("SELECT kind FROM states WHERE owner = $1", row => row.GetString(0), owner))
@@ -125,7 +125,7 @@ sealed class States : IChanges
         changed.Clear();
     }
 
-    /// <summary>Wire records stand as their bytes.</summary>
+    /// <summary>Writes wire records as their bytes.</summary>
     sealed class Records : JsonConverter<IMessage>
     {
         public override bool CanConvert(Type type) => type.IsAssignableTo(typeof(IMessage));

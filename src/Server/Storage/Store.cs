@@ -24,7 +24,9 @@ sealed class Store : IDisposable
         parts = [Accounts, States];
     }
 
-    /// <summary>Families have no business with it: they keep <see cref="States"/>.</summary>
+    /// <summary>
+    /// The file behind all of it. Families have no business with that: they keep <see cref="States"/>.
+    /// </summary>
     public Database Database { get; }
 
     public AccountStore Accounts { get; }

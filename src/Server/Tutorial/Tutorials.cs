@@ -17,7 +17,7 @@ sealed class LessonMaterials
 [Family]
 static class Tutorials
 {
-    /// <summary>By this step the lobby mends what an earlier one has missed.</summary>
+    /// <summary>With this step the lobby ends lessons that an earlier one has missed.</summary>
     const int RepairStep = 13020;
 
     public static TutorialClearListResponse ListCleared(Call call, TutorialClearListRequest request) =>

@@ -38,7 +38,7 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     /// <summary>The hero as it was before the request. Not to be changed.</summary>
     public Hero HeroBefore => HeroIn(Account.Saved.User ?? new());
 
-    /// <summary>All chances are thrown with this.</summary>
+    /// <summary>All chances of the call are thrown with it.</summary>
     public Random Random { get; init; } = server.Random;
 
     /// <summary>What families keep of anybody and anything.</summary>
@@ -47,10 +47,10 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     /// <summary>What the request has changed of the account so far, for the reply; null if nothing.</summary>
     public UserUpdateInfos? UserChanges => Changes.OfUser(Account.Saved.User ?? new(), User);
 
-    /// <summary>The same of the hero.</summary>
+    /// <summary>What the request has changed of the hero so far, for the reply; null if nothing.</summary>
     public HeroUpdateInfos? HeroChanges => HeroChangesSince(HeroBefore, Hero);
 
-    /// <summary>Each hero of the account.</summary>
+    /// <summary>A call for each hero of the account.</summary>
     public IEnumerable<Call> OwnHeroes =>
         [.. User.HeroList.Select(hero => new Call(server, account, hasSession, hero.HeroIdx))];
 
@@ -75,7 +75,7 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
         return other;
     }
 
-    /// <summary>The same by a hero's name.</summary>
+    /// <summary>Any other hero, by its name; null if there is no such hero.</summary>
     public Call? For(string nickname) => server.Accounts.FindHero(nickname) is { } hero ? For(hero.HeroIdx) : null;
 
     /// <inheritdoc cref="Store.Afterwards"/>

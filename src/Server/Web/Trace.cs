@@ -37,7 +37,7 @@ static class Trace
 
     static object? At(IList list, int i) => i < list.Count ? list[i] : null;
 
-    /// <summary>The keys of a session.</summary>
+    /// <summary>Whether a field holds a session's id or keys.</summary>
     static bool IsSecret(FieldDescriptor field) => field.FieldType == FieldType.Bytes
         || field.FieldNumber == User.SessionIdFieldNumber && field.ContainingType == User.Descriptor;
 }

@@ -153,7 +153,9 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         && last.MsgId == (int)envelope.MsgId
         && (envelope.SessionId != "" || isRetry && last.Request.Equals(PrintOf(envelope.Data)));
 
-    /// <summary>A request may be as long as its sender likes, so it is not kept itself.</summary>
+    /// <summary>
+    /// By which a request is known again. It may be as long as its sender likes, so it is not kept itself.
+    /// </summary>
     static ByteString PrintOf(ByteString request) => ByteString.CopyFrom(SHA256.HashData(request.Span));
 
     StoredReply CarryOut(OvrinWebRequest envelope, Account? account, Operations.Operation? operation, IMessage? request)

@@ -18,7 +18,7 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
     /// </summary>
     public const string SkipPath = "/Skip/";
 
-    /// <summary>Many times the longest that a game sends.</summary>
+    /// <summary>The most bytes of a request: many times what a game sends.</summary>
     const int LongestRequest = 256 << 10;
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);

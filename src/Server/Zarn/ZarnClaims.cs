@@ -13,7 +13,7 @@ namespace Server.Zarn;
 [Family]
 static class ZarnClaims
 {
-    /// <summary>The next of the three, if the stars reach it.</summary>
+    /// <summary>Pays the next of a dungeon's three rewards, if its stars reach that.</summary>
     public static StarZarnResponse ForStars(Call call, StarZarnRequest request)
     {
         var row = Tables.ZarnStarReward.GetZarnStarRewardInfo((ZarnCategory)request.ZarnCategory,

@@ -49,7 +49,7 @@ sealed class ZarnRun
 
     static bool Happens(Call call, double chance) => call.Random.NextDouble() < chance / Odds.Certain;
 
-    /// <summary>Boxes are found where their scrolls are.</summary>
+    /// <summary>Perhaps the row of a box: those are found where their scrolls are.</summary>
     static uint RollBox(Call call, ZarnInfo stage)
     {
         var scroll = Rewards.Draw(call, stage.m_uZarnRewardTIDRef, reward => BoxOf(reward) != null ? 1 : 0);

@@ -10,7 +10,7 @@ namespace Server.Deeds;
 /// <summary>What a hero carries. What comes in or is used up counts towards missions and the codex by itself.</summary>
 static class Bag
 {
-    /// <summary>How many more things of a kind it takes.</summary>
+    /// <summary>How many more things of a kind the hero can carry.</summary>
     public static int Room(Call call, RewardType kind)
     {
         var hero = call.Hero;
@@ -92,7 +92,7 @@ static class Bag
         return stack;
     }
 
-    /// <summary>Refuses the request if there is not enough.</summary>
+    /// <summary>Uses some of a stack up. Refuses the request if there is not enough.</summary>
     /// <returns>What is left of the stack.</returns>
     public static Material Use(Call call, uint id, int amount, ErrorCode otherwise = ErrorCode.NotEnoughMaterial)
     {

@@ -19,6 +19,6 @@ static class Chances
         return weighed.LastOrDefault().Choice;
     }
 
-    /// <summary>Both ends can come.</summary>
+    /// <summary>A whole number from the least to the most, both of which can come.</summary>
     public static int Between(this Random random, int least, int most) => random.Next(least, Math.Max(least, most) + 1);
 }

@@ -11,7 +11,7 @@ namespace Server.Deeds;
 /// </summary>
 sealed class CodexBook
 {
-    /// <summary>The ids of their rows.</summary>
+    /// <summary>The rows of all that the hero has ever had.</summary>
     public HashSet<uint> Had = [];
 
     /// <summary>
@@ -19,7 +19,7 @@ sealed class CodexBook
     /// </summary>
     public List<AddCodexInfo> Untold = [];
 
-    /// <summary>For a piece that has become another one in its place, too.</summary>
+    /// <summary>Enters a new piece, or one that has become another.</summary>
     public static void Enter(Call call, Item item)
     {
         var row = Tables.ItemEquip.Collection.GetValueOrDefault((uint)item.ItemId);

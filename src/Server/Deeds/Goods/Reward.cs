@@ -11,12 +11,12 @@ readonly record struct Reward(RewardType Type, uint Id, int Amount)
 
     public static Reward Material(uint id, int amount) => new(RewardType.MATERIAL, id, amount);
 
-    /// <summary>Each of it takes a place in a bag.</summary>
+    /// <summary>Whether each piece takes a place in a bag.</summary>
     public bool IsThing() =>
         Type is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME or RewardType.ITEMRUNE or RewardType.ITEMCORE;
 
     public int Pieces() => IsThing() ? Math.Max(1, Amount) : 0;
 
-    /// <summary>Tables leave rewards open that way.</summary>
+    /// <summary>Whether there is nothing to give: tables leave rewards open that way.</summary>
     public bool IsNothing() => Type == RewardType.NONE || Id == 0 || !IsThing() && Amount <= 0;
 }

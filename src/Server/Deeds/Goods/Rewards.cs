@@ -47,7 +47,7 @@ static class Rewards
     public static List<RewardData> Grant(Call call, IEnumerable<Reward> rewards) =>
         [.. rewards.SelectMany(reward => Grant(call, reward))];
 
-    /// <summary>For a list that the client only shows: they come by mail.</summary>
+    /// <summary>Sends rewards by mail, for a reply whose list of them the client only shows.</summary>
     /// <returns>What they will be.</returns>
     public static List<RewardData> Promise(Call call, List<Reward> rewards)
     {
@@ -56,7 +56,7 @@ static class Rewards
             .Select(reward => Wrap(reward.Type, Describe(reward), GradeOf(reward)))];
     }
 
-    /// <summary>There is still a row for it.</summary>
+    /// <summary>Whether there is still a row for a reward.</summary>
     public static bool IsKnown(Reward reward) => reward.Type switch
     {
         RewardType.ITEMEQUIP => Tables.ItemEquip.Contains(reward.Id),
@@ -68,7 +68,7 @@ static class Rewards
         _ => true,
     };
 
-    /// <summary>All of them would find room.</summary>
+    /// <summary>Whether all of these rewards would find room.</summary>
     public static bool Fit(Call call, ICollection<Reward> rewards) =>
         rewards.GroupBy(reward => reward.Type)
             .All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key))
@@ -114,7 +114,7 @@ static class Rewards
         _ => throw new ArgumentException($"{reward.Type} is for its own family to give"),
     };
 
-    /// <summary>Null for what is anybody's.</summary>
+    /// <summary>The only hero who can use a reward; null for what is anybody's.</summary>
     static CharacterConstant? WearerOf(Reward reward) => reward.Type switch
     {
         RewardType.ITEMEQUIP => Tables.ItemEquip.Collection[reward.Id].m_eCharacter,

@@ -66,7 +66,7 @@ static class Things
         return core;
     }
 
-    /// <summary>So many different options of a group, of gear or runes.</summary>
+    /// <summary>Throws so many different options of a group, for gear or a rune.</summary>
     /// <param name="others">Those that the thing has already: none comes that
     /// gives the same, whichever grade they were thrown at.</param>
     public static List<ItemOption> Options(Call call, uint group, int count, IEnumerable<ItemOption>? others = null)

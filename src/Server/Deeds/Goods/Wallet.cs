@@ -48,7 +48,7 @@ static class Wallet
     static Purse OfBattle(BattleType type) => new((_, h) => h.Notify.MapBattleNotify[(int)type].BattleTicket,
         (_, h, n) => h.Notify.MapBattleNotify[(int)type].BattleTicket = n, ErrorCode.BattleTicketShortage);
 
-    /// <summary>With what has come back by now.</summary>
+    /// <summary>How much the hero has of it, with what has come back by now.</summary>
     public static int Balance(Call call, MoneyType type)
     {
         Refills.Ask(call.Account, call.Hero, type);
@@ -67,7 +67,7 @@ static class Wallet
         Progress.Count(call, purses[type].Earned, amount);
     }
 
-    /// <summary>Refuses the request if there is not enough.</summary>
+    /// <summary>Takes a price. Refuses the request if there is not enough.</summary>
     public static void Pay(Call call, MoneyType type, long price)
     {
         Call.Require(price >= 0 && Balance(call, type) >= price, purses[type].Empty);
@@ -77,7 +77,9 @@ static class Wallet
 
     public static int Balance(User user, Hero hero, MoneyType type) => purses[type].Get(user, hero);
 
-    /// <summary>Counts towards nothing. What no purse can hold is lost.</summary>
+    /// <summary>
+    /// Adds an amount, or takes one. That counts towards no mission, and what no purse can hold is lost.
+    /// </summary>
     public static void Add(User user, Hero hero, MoneyType type, int amount) =>
         purses[type].Set(user, hero, (int)Math.Clamp((long)Balance(user, hero, type) + amount, 0, int.MaxValue));
 }

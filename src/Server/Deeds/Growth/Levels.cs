@@ -35,7 +35,7 @@ static class Levels
         Progress.Reach(call, AchieveType.LEVEL_UP, hero.Level);
     }
 
-    /// <summary>Gives just the experience that it takes. No hero falls.</summary>
+    /// <summary>Gives a hero just the experience that it takes to reach a level. None falls.</summary>
     public static void RiseTo(Call call, int level, int masterLevel = 0)
     {
         while (call.Hero.Level < Math.Min(masterLevel > 0 ? Last : level, Last))
@@ -50,7 +50,7 @@ static class Levels
 
     static long Needed(LevelType type, int level) => Tables.PCLevel.GetPCLevelInfo(type, level)!.m_uiNextExp;
 
-    /// <summary>Each new level brings its skill points, and fills the stamina up.</summary>
+    /// <summary>Works experience into levels. Each new one brings its skill points, and fills the stamina up.</summary>
     static (int Level, long Exp) Climb(Call call, LevelType type, int level, long exp)
     {
         var last = Tables.PCLevel.GetMaxLv(type);

@@ -33,7 +33,7 @@ static class Progress
         MainQuests.Follow(call);
     }
 
-    /// <summary>For what is a height rather than a count, like a level.</summary>
+    /// <summary>Notes what is a height rather than a count, like a level.</summary>
     public static void Reach(Call call, AchieveType deed, int height)
     {
         if (call.Counts)
@@ -55,7 +55,7 @@ static class Progress
         Reach(call, AchieveType.HP_UP, (int)stats.FHP);
     }
 
-    /// <summary>A count on its way to a goal.</summary>
+    /// <summary>Adds to a count, which stops at its goal.</summary>
     public static int Sum(int count, int more, int goal = int.MaxValue) => (int)Math.Min(goal, (long)count + more);
 
     static bool IsAskedFor(AchieveType deed, uint? reference = null)

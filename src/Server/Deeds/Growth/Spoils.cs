@@ -22,7 +22,7 @@ static class Spoils
     public static int Exp(Call call, float amount, HOT_TIME_EVENT_CONTENT play) =>
         Raise(amount, play, HOT_TIME_EVENT_BUFF.Exp, Stats.Model(call).GetStatusInfo().GetExpAdd);
 
-    /// <summary>A reward as it is paid: of gold there may be more.</summary>
+    /// <summary>A reward of a table as a fight pays it: of gold there may be more.</summary>
     public static Reward Of(Call call, RewardType type, uint id, int amount) =>
         (type, id) == (RewardType.MONEY, (uint)MoneyType.GOLD) ? Gold(call, amount) : new(type, id, amount);
 

@@ -6,7 +6,7 @@ namespace Server.Deeds;
 /// <summary>A hero as its client sees it, so that both come to the same numbers by the same code.</summary>
 static class Stats
 {
-    /// <summary>A copy: what is changed of it changes nothing.</summary>
+    /// <summary>The hero as the game's own model. It is a copy: what is changed of it changes nothing.</summary>
     public static HeroData Model(Call call)
     {
         var user = call.User;

@@ -13,7 +13,7 @@ static class Changes
 {
     const string Flag = "has_";
 
-    /// <summary>The new values of all that differs; null if nothing does.</summary>
+    /// <summary>The new values of all that has changed; null if nothing has.</summary>
     public static HeroUpdateInfos? OfHero(Hero before, Hero now)
     {
         var changes = Between<HeroUpdateInfos>(before, now) ?? new();
@@ -78,7 +78,7 @@ static class Changes
     {
         static (FieldDescriptor, FieldDescriptor, FieldDescriptor)[]? found;
 
-        /// <summary>Each flag with its value, and where that comes from.</summary>
+        /// <summary>Each flag of a record with its value, and the field that the value comes from.</summary>
         public static (FieldDescriptor Flag, FieldDescriptor Value, FieldDescriptor Source)[] Of(MessageDescriptor source)
         {
             var record = new T().Descriptor;

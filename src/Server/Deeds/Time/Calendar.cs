@@ -57,7 +57,7 @@ static class Calendar
     /// </summary>
     public static void Stop() => Volatile.Write(ref ticksStopped, Now.Ticks);
 
-    /// <summary>Goes by the machine's clock again.</summary>
+    /// <summary>Lets the time go by the machine's clock again.</summary>
     public static void Reset()
     {
         Volatile.Write(ref ticksStopped, 0);

@@ -4,8 +4,8 @@ using Engine.Graphics;
 namespace Engine.Animation;
 
 /// <summary>
-/// A motion that a player shows on the objects below it: a skeleton's, a screen's, an effect's. Read from the text form that
-/// people write, from the compiled form of body motions, or from the first animation of a model file.
+/// A motion that a player shows on the objects below it: a skeleton's, a screen's, an effect's. Read from the text form
+/// that people write, from the compiled form of body motions, or from the first animation of a model file.
 /// </summary>
 public sealed class Clip : Asset
 {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine.Animation;
 
 /// <summary>
-/// Plays clips by name on the objects below it, one at a time; during a cross-fade, some of the pose before is left. Runs off
-/// screen and without a window too. The player's own object is the game's to move.
+/// Plays clips by name on the objects below it, one at a time; during a cross-fade, some of the pose before is left.
+/// Runs off screen and without a window too. The player's own object is the game's to move.
 /// </summary>
 public sealed class ClipPlayer : Animated
 {
@@ -45,8 +45,8 @@ public sealed class ClipPlayer : Animated
     public bool Play(string name) => CrossFade(name, 0);
 
     /// <summary>
-    /// Plays a clip from its beginning, blended out of the present pose over so many seconds. It may be the one that plays.
-    /// False if there is no such clip; what plays goes on then.
+    /// Plays a clip from its beginning, blended out of the present pose over so many seconds. It may be the one that
+    /// plays. False if there is no such clip; what plays goes on then.
     /// </summary>
     public bool CrossFade(string name, float seconds)
     {
@@ -59,7 +59,9 @@ public sealed class ClipPlayer : Animated
             last.Weight = 0;
         }
         else
+        {
             seconds = 0; // there is no pose yet
+        }
         Current = state;
         state.Time = 0;
         state.IsPlaying = true;
@@ -78,7 +80,9 @@ public sealed class ClipPlayer : Animated
         state.IsPlaying = state == Current;
     }
 
-    /// <summary>Writes the pose of the current clip as its time is now, for whoever can't wait for the frame's turn.</summary>
+    /// <summary>
+    /// Writes the pose of the current clip as its time is now, for whoever can't wait for the frame's turn.
+    /// </summary>
     public void Sample()
     {
         if (Current is not { } state)

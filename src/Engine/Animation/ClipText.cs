@@ -87,24 +87,30 @@ static class ClipText
         if (keys.Length == 0)
             throw new FormatException("there is no key");
 
-        var samples = new Vector4[keys.Length == 1
-            ? 1
-            : Math.Max(2, (int)MathF.Ceiling(length * SamplesPerSecond) + 1)];
-        for (var i = 0; i < samples.Length; i++)
+        var count = keys.Length == 1 ? 1 : Math.Max(2, (int)MathF.Ceiling(length * SamplesPerSecond) + 1);
+        var samples = new Vector4[count];
+        for (var i = 0; i < count; i++)
         {
-            var time = i * length / Math.Max(1, samples.Length - 1);
-            var next = Array.FindIndex(keys, k => k.Time > time);
-            var value = next switch
-            {
-                0 => keys[0].Value,
-                < 0 => keys[^1].Value,
-                _ when kind is TrackKind.Active or TrackKind.Sprite => keys[next - 1].Value,
-                _ => Vector4.Lerp(keys[next - 1].Value, keys[next].Value,
-                    ease.At((time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time))),
-            };
-            samples[i] = kind == TrackKind.Rotation ? ToRotation(value, i > 0 ? samples[i - 1] : default) : value;
+            var value = ValueAt(i * length / Math.Max(1, count - 1));
+            if (kind == TrackKind.Rotation)
+                value = ToRotation(value, i > 0 ? samples[i - 1] : default);
+            samples[i] = value;
         }
         return new(target, kind, samples);
+
+        Vector4 ValueAt(float time)
+        {
+            var next = Array.FindIndex(keys, k => k.Time > time);
+            if (next < 0)
+                return keys[^1].Value;
+            if (next == 0)
+                return keys[0].Value;
+            var before = keys[next - 1];
+            if (kind is TrackKind.Active or TrackKind.Sprite)
+                return before.Value;
+            var part = (time - before.Time) / (keys[next].Time - before.Time);
+            return Vector4.Lerp(before.Value, keys[next].Value, ease.At(part));
+        }
     }
 
     static Vector4 ReadValue(TrackKind kind, string text, List<string> sprites)
@@ -135,8 +141,7 @@ static class ClipText
     /// <summary>Angles as a rotation that lies near the one before, so that what is between them is short.</summary>
     static Vector4 ToRotation(Vector4 angles, Vector4 before)
     {
-        var q = Angles.Rotation(angles.AsVector3());
-        var value = new Vector4(q.X, q.Y, q.Z, q.W);
+        var value = Angles.Rotation(angles.AsVector3()).AsVector4();
         return Vector4.Dot(value, before) < 0 ? -value : value;
     }
 }

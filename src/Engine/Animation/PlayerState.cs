@@ -8,7 +8,7 @@ public sealed class PlayerState
 {
     public string Name = "";
 
-    /// <summary>None: the state shows what was there before.</summary>
+    /// <summary>What plays in the state; without one, it shows what was there before.</summary>
     public Clip? Clip;
 
     public float Speed = 1;

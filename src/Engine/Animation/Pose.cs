@@ -6,9 +6,9 @@ using Engine.UI;
 namespace Engine.Animation;
 
 /// <summary>
-/// The values that clips have set on the objects below a player. A new clip is blended out of the pose as it was when that
-/// clip began, so that it does not matter what was playing, or how many clips were still fading. What a clip leaves alone
-/// goes back to where it was before any clip.
+/// The values that clips have set on the objects below a player. A new clip is blended out of the pose as it was when
+/// that clip began, so that it does not matter what was playing, or how many clips were still fading. What a clip
+/// leaves alone goes back to where it was before any clip.
 /// </summary>
 /// <param name="clips">Room is made for these at once, so that none of them needs any when it begins.</param>
 sealed class Pose(Transform root, IEnumerable<Clip?> clips)
@@ -53,7 +53,8 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
             if (slot.IsMoved)
                 continue;
             slot.IsMoved = true;
-            before[place] = slot.Rest = Read(slot);
+            slot.Rest = Read(slot);
+            before[place] = slot.Rest;
         }
         leftCount = 0;
         for (var i = 0; i < count; i++)
@@ -98,7 +99,8 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
             var from = before[place];
             value = Vector4.Lerp(Vector4.Dot(from, value) < 0 ? -from : from, value, weight);
         }
-        now[place] = value = Vector4.Normalize(value);
+        value = Vector4.Normalize(value);
+        now[place] = value;
         target.LocalRotation = Unsafe.BitCast<Vector4, Quaternion>(value);
     }
 
@@ -119,7 +121,8 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
 
     void Bind(Clip next)
     {
-        var tracks = (clip = next).Tracks;
+        clip = next;
+        var tracks = next.Tracks;
         for (var i = 0; i < tracks.Length; i++)
         {
             var at = keys.AsSpan(0, keyCount).IndexOf(tracks[i].Key);
@@ -133,7 +136,8 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
             }
             if (keyPlaces[at] < 0) // it may have come meanwhile
                 keyPlaces[at] = PlaceOf(tracks[i]);
-            var place = places[i] = keyPlaces[at];
+            var place = keyPlaces[at];
+            places[i] = place;
             turning[i] = place >= 0 && tracks[i].Kind == TrackKind.Rotation ? slots[place].Target : null;
         }
     }
@@ -183,7 +187,7 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
     Transform? Find(string target) => Find(root, target);
 
     static Transform? Find(Transform root, string target) =>
-        target.Length == 0 ? root : root.Find(target) is { } found ? found : root.FindDescendant(target);
+        target == "" ? root : root.Find(target) ?? root.FindDescendant(target);
 
     /// <summary>
     /// Says which objects people have written into a clip that are not below its player. Those of bodies come from

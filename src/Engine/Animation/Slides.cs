@@ -5,7 +5,7 @@ namespace Engine.Animation;
 /// <summary>Shows its children one after the other, over and over.</summary>
 public sealed class Slides : Component
 {
-    /// <summary>For each.</summary>
+    /// <summary>How long each child is shown.</summary>
     public float Seconds = 3;
 
     float time;

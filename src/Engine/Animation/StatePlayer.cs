@@ -26,7 +26,7 @@ public sealed class StatePlayer : Animated
     public bool Has(string state) => Find(state) != null;
 
     /// <summary>Begins a state, also the one that it is in. False if there is none of that name.</summary>
-    /// <param name="from">In lengths of its clip.</param>
+    /// <param name="from">How much of it is left out, in lengths of its clip.</param>
     public bool Play(string state, float from = 0)
     {
         if (Find(state) is not { } found)
@@ -42,6 +42,7 @@ public sealed class StatePlayer : Animated
             Enter(current);
     }
 
+    /// <summary>A value that others set; one that a state waits for begins that state.</summary>
     public int this[string parameter]
     {
         get => parameters.GetValueOrDefault(parameter);

@@ -3,7 +3,9 @@ using Engine.Core;
 
 namespace Engine.Animation;
 
-/// <summary>Moves its object softly to and fro about where it stands: what floats, flaps or bends in the wind.</summary>
+/// <summary>
+/// Moves its object softly to and fro about where it stands: what floats, flaps or bends in the wind.
+/// </summary>
 public sealed class Sway : Component
 {
     /// <summary>How far it goes to either side.</summary>
@@ -12,7 +14,7 @@ public sealed class Sway : Component
     /// <summary>Degrees that it turns to either side.</summary>
     public Vector3 Turn;
 
-    /// <summary>For once there and back.</summary>
+    /// <summary>How long it takes to go there and back once.</summary>
     public float Seconds = 4;
 
     /// <summary>Where it begins, from 0 to 1, so that many do not move as one.</summary>
@@ -22,7 +24,11 @@ public sealed class Sway : Component
     Quaternion rotation;
     float time;
 
-    protected override void OnCreate() => (place, rotation) = (Transform.LocalPosition, Transform.LocalRotation);
+    protected override void OnCreate()
+    {
+        place = Transform.LocalPosition;
+        rotation = Transform.LocalRotation;
+    }
 
     protected override void OnFrame()
     {

@@ -14,9 +14,16 @@ public sealed record Track(string Target, TrackKind Kind, Vector4[] Samples)
     static readonly ConcurrentDictionary<(string, TrackKind), int> keys = [];
     static int lastKey;
 
-    /// <summary>The same for all tracks that move the same value, of whichever clip.</summary>
-    internal int Key =>
-        field != 0 ? field : field = keys.GetOrAdd((Target, Kind), static _ => Interlocked.Increment(ref lastKey));
+    /// <summary>A number that all tracks have in common that move the same value, of whichever clip.</summary>
+    internal int Key
+    {
+        get
+        {
+            if (field == 0)
+                field = keys.GetOrAdd((Target, Kind), static _ => Interlocked.Increment(ref lastKey));
+            return field;
+        }
+    }
 
     /// <summary>Whether it jumps from one value to the next.</summary>
     public bool IsStepped => Kind is TrackKind.Active or TrackKind.Sprite;

@@ -3,8 +3,8 @@ using Engine.Core;
 namespace Engine.Animation;
 
 /// <summary>
-/// Takes one value of its object from a beginning to an end, in real time: a pause of the game does not stop the menu. Each
-/// time it is switched on, it plays from its start. Derive from it to move something else.
+/// Takes one value of its object from a beginning to an end, in real time: a pause of the game does not stop the menu.
+/// Each time it is switched on, it plays from its start. Derive from it to move something else.
 /// </summary>
 public abstract class Tween : Animated
 {
@@ -16,14 +16,22 @@ public abstract class Tween : Animated
     /// <summary>Switched on, it rests at its beginning until somebody plays it: for what slides in and out.</summary>
     public bool Waits;
 
-    /// <summary>It has come to the end that it was going to. Those that repeat never do.</summary>
+    /// <summary>It has come to the end that it was going to. A tween that repeats never does.</summary>
     public readonly Signal Finished = new();
 
     float waited, time;
     int way; // 1 forward, -1 back, 0 at rest
 
     /// <summary>How much of its time has passed, from 0 to 1.</summary>
-    public float Progress => Duration > 0 ? time / Duration : way < 0 ? 0 : 1;
+    public float Progress
+    {
+        get
+        {
+            if (Duration > 0)
+                return time / Duration;
+            return way < 0 ? 0 : 1;
+        }
+    }
 
     public bool IsPlaying => way != 0;
 
@@ -80,7 +88,7 @@ public abstract class Tween : Animated
             time = (time % Duration + Duration) % Duration;
         else if (isOver)
             time = way > 0 ? Duration : 0;
-        Apply(Ease.At(Duration > 0 ? Math.Clamp(time / Duration, 0, 1) : way > 0 ? 1 : 0));
+        Apply(Ease.At(Math.Clamp(Progress, 0, 1)));
         if (!isOver || Repeat == TweenRepeat.Loop)
             return;
         way = Repeat == TweenRepeat.PingPong ? -way : 0;

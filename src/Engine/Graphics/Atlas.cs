@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace Engine.Graphics;
 
-/// <summary>Places for several textures in one, with no gap between them. Where they don't fit, all of them shrink.</summary>
+/// <summary>
+/// Places for several textures in one, with no gap between them. Where they don't fit, all of them shrink.
+/// </summary>
 public sealed unsafe class Atlas
 {
     /// <summary>The side of the white square that stands for a texture that is not there.</summary>
@@ -22,10 +24,13 @@ public sealed unsafe class Atlas
             sizes = Array.ConvertAll(sizes, s => (Math.Max(s.Width / 2, 1), Math.Max(s.Height / 2, 1)));
     }
 
-    /// <summary>In rows from below, the highest first.</summary>
+    /// <summary>Places them in rows from below, the highest first. False if they don't fit.</summary>
     bool Arrange((int Width, int Height)[] sizes, int most)
     {
-        var (x, y) = (width, height) = (0, 0);
+        width = 0;
+        height = 0;
+        var x = 0;
+        var y = 0;
         foreach (var i in Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height))
         {
             if (x + sizes[i].Width > most)
@@ -41,14 +46,19 @@ public sealed unsafe class Atlas
         return width <= most && height <= most;
     }
 
-    /// <summary>Where a point of one of the textures lies in the whole; both from 0 to 1, from the lower left corner.</summary>
+    /// <summary>
+    /// Where a point of one of the textures lies in the whole; both from 0 to 1, from the lower left corner.
+    /// </summary>
     public Vector2 Find(int texture, Vector2 point)
     {
         var place = places[texture];
-        return (new Vector2(place.X, place.Y) + point * new Vector2(place.Width, place.Height)) / new Vector2(width, height);
+        var pixel = new Vector2(place.X, place.Y) + point * new Vector2(place.Width, place.Height);
+        return pixel / new Vector2(width, height);
     }
 
-    /// <summary>Puts textures into the places: those that they were made for, or others that lie on the same things.</summary>
+    /// <summary>
+    /// Puts textures into the places: those that they were made for, or others that lie on the same things.
+    /// </summary>
     public Texture Paint(IReadOnlyList<Texture?> textures)
     {
         var pixels = new byte[width * height * 4];
@@ -58,11 +68,22 @@ public sealed unsafe class Atlas
             if (textures[i] is not { Handle: > 0 } texture)
                 continue;
             var place = places[i];
-            var image = Raylib.LoadImageFromTexture(new() { Id = texture.Handle, Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+            var image = Raylib.LoadImageFromTexture(new()
+            {
+                Id = texture.Handle,
+                Width = texture.Width,
+                Height = texture.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            });
             Raylib.ImageResize(ref image, place.Width, place.Height);
             var top = height - place.Y - place.Height;
+            var length = place.Width * 4;
             for (var row = 0; row < place.Height; row++)
-                new Span<byte>((byte*)image.Data + row * place.Width * 4, place.Width * 4).CopyTo(pixels.AsSpan(((top + row) * width + place.X) * 4));
+            {
+                var from = new Span<byte>((byte*)image.Data + row * length, length);
+                from.CopyTo(pixels.AsSpan(((top + row) * width + place.X) * 4));
+            }
             Raylib.UnloadImage(image);
         }
         return new(width, height, pixels);

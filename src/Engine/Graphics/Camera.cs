@@ -5,15 +5,16 @@ using Engine.Device;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Looks along its forward axis. Several draw over each other, by their order; among equals, those that draw into pictures come
-/// first, and the one that was switched on last comes last. Depths are distances in front of the camera, along that axis.
+/// Looks along its forward axis. Several draw over each other, by their order; among equals, those that draw into
+/// pictures come first, and the one that was switched on last comes last. Depths are distances in front of the camera,
+/// along that axis.
 /// </summary>
 public sealed class Camera : Component
 {
     /// <summary>Degrees from the lower to the upper edge of the picture.</summary>
     public float FieldOfView = 45;
 
-    /// <summary>Everything is seen in its own size, however far away it is.</summary>
+    /// <summary>Whether everything is seen in its own size, however far away it is.</summary>
     public bool IsFlat;
 
     /// <summary>Half the height of what a flat picture shows.</summary>
@@ -47,7 +48,9 @@ public sealed class Camera : Component
     /// <summary>Where the picture goes; to the window if there is none.</summary>
     public RenderTexture? Target;
 
-    /// <summary>Moves the picture without moving the camera, for shakes: to the right and up, in halves of its size.</summary>
+    /// <summary>
+    /// Moves the picture without moving the camera, for shakes: to the right and up, in halves of its size.
+    /// </summary>
     public Vector2 Shift;
 
     /// <summary>Before the camera draws: the last moment to change anything.</summary>
@@ -69,17 +72,19 @@ public sealed class Camera : Component
     /// <summary>Half the width and height of what is seen at a depth of 1, or at any depth if it is flat.</summary>
     internal Vector2 Slope => SlopeAt(FieldOfView);
 
-    /// <summary>The same with another field of view.</summary>
+    /// <summary>Half the width and height of what would be seen at a depth of 1 with another field of view.</summary>
     public Vector2 SlopeAt(float fieldOfView)
     {
         var size = PictureSize;
-        var up = (IsFlat ? FlatSize : MathF.Tan(fieldOfView * MathF.PI / 360)) * Math.Max(1, FullWidthFrom * size.Y / size.X);
+        var up = IsFlat ? FlatSize : MathF.Tan(fieldOfView * MathF.PI / 360);
+        up *= Math.Max(1, FullWidthFrom * size.Y / size.X);
         return new(up * size.X / size.Y, up);
     }
 
     /// <summary>From the world to the camera's own axes.</summary>
     public Matrix4x4 View =>
-        Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
+        Matrix4x4.CreateTranslation(-Transform.Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
 
     /// <summary>
     /// From the camera's axes to those of OpenGL, whose depth goes from -1 to 1. Both are left-handed, so nothing is
@@ -90,23 +95,34 @@ public sealed class Camera : Component
         get
         {
             var slope = Slope;
-            var made = IsFlat
-                ? new Matrix4x4 { M33 = 2 / (Far - Near), M43 = -(Far + Near) / (Far - Near), M44 = 1, M41 = Shift.X, M42 = Shift.Y }
-                : new Matrix4x4 { M33 = (Far + Near) / (Far - Near), M43 = -2 * Far * Near / (Far - Near), M34 = 1, M31 = Shift.X, M32 = Shift.Y };
-            made.M11 = 1 / slope.X;
-            made.M22 = 1 / slope.Y;
+            var range = Far - Near;
+            var made = new Matrix4x4 { M11 = 1 / slope.X, M22 = 1 / slope.Y };
+            if (IsFlat)
+            {
+                made.Z = new(0, 0, 2 / range, 0);
+                made.W = new(Shift, -(Far + Near) / range, 1);
+            }
+            else
+            {
+                made.Z = new(Shift, (Far + Near) / range, 1);
+                made.W = new(0, 0, -2 * Far * Near / range, 0);
+            }
             return made;
         }
     }
 
-    /// <summary>The pixel at which a point is seen, and its depth as z. Behind the camera the depth is negative.</summary>
+    /// <summary>
+    /// The pixel at which a point is seen, and its depth as z. Behind the camera the depth is negative.
+    /// </summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         var place = WorldToViewport(point);
         return place * new Vector3(PictureSize, 1);
     }
 
-    /// <summary>The same, with 1 for the width and the height of the picture.</summary>
+    /// <summary>
+    /// Where in the picture a point is seen, from 0 0 at its lower left corner to 1 1, and its depth as z.
+    /// </summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector3.Transform(point, View);
@@ -117,7 +133,10 @@ public sealed class Camera : Component
     /// <summary>The point of the world that is seen at a pixel, at the depth given as z.</summary>
     public Vector3 ScreenToWorld(Vector3 place) => ViewportToWorld(place / new Vector3(PictureSize, 1));
 
-    /// <summary>The same, with 1 for the width and the height of the picture.</summary>
+    /// <summary>
+    /// The point of the world that is seen at a place of the picture, from 0 0 at its lower left corner to 1 1, at the
+    /// depth given as z.
+    /// </summary>
     public Vector3 ViewportToWorld(Vector3 place)
     {
         var at = (new Vector2(place.X, place.Y) * 2 - Vector2.One - Shift) * Slope * (IsFlat ? 1 : place.Z);

@@ -12,13 +12,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Lerp(Color a, Color b, float t) => new(Vector4.Lerp(a.AsVector, b.AsVector, t));
 
-    /// <summary>The colour at a share of the way through some that stand at equal distances; white if there are none.</summary>
+    /// <summary>
+    /// The colour at a share of the way through some that stand at equal distances; white if there are none.
+    /// </summary>
     public static Color Along(ReadOnlySpan<Color> colors, float share)
     {
+        if (colors.IsEmpty)
+            return White;
         var at = share * (colors.Length - 1);
-        return colors.IsEmpty
-            ? White
-            : Lerp(colors[(int)at], colors[Math.Min((int)at + 1, colors.Length - 1)], at - (int)at);
+        var before = (int)at;
+        return Lerp(colors[before], colors[Math.Min(before + 1, colors.Length - 1)], at - before);
     }
 
     public Color(Vector4 v) : this(v.X, v.Y, v.Z, v.W) { }
@@ -29,8 +32,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
-        if (text.Length is not (7 or 9) || text[0] != '#' ||
-            !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+        if (text.Length is not (7 or 9)
+            || text[0] != '#'
+            || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
             return false;
         if (text.Length == 7)
             bits = bits << 8 | 0xff;

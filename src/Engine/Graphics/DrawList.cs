@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Engine.Graphics;
 
 /// <summary>
-/// What one picture shows, in its order: what hides others first, from near to far; then the rest by queue, from far to near.
-/// Things with the same mesh and material that follow each other are drawn at once.
+/// What one picture shows, in its order: what hides others first, from near to far; then the rest by queue, from far to
+/// near. Things with the same mesh and material that follow each other are drawn at once.
 /// </summary>
 sealed class DrawList(Rows rows)
 {
@@ -52,14 +52,16 @@ sealed class DrawList(Rows rows)
 
     void Add(Renderer renderer, View view, Material? instead)
     {
-        if (renderer.DrawnMesh is not { } mesh
-            || renderer.Bounds is var bounds && !view.Sees(bounds, renderer.GameObject.Layer))
+        if (renderer.DrawnMesh is not { } mesh)
+            return;
+        var bounds = renderer.Bounds;
+        if (!view.Sees(bounds, renderer.GameObject.Layer))
             return;
         if (renderer.CastsShadow && bounds.Size is { Y: > 0.01f } size)
         {
-            var distance = Vector3.Distance(bounds.Center, view.Eye);
+            var middle = Vector3.Distance(bounds.Center, view.Eye);
             var radius = size.Length() / 2;
-            Depth = (Math.Min(Depth.Nearest, distance - radius), Math.Max(Depth.Farthest, distance + radius));
+            Depth = (Math.Min(Depth.Nearest, middle - radius), Math.Max(Depth.Farthest, middle + radius));
         }
         renderer.Prepare(rows);
         foreach (var material in renderer.DrawnMaterials)
@@ -72,13 +74,16 @@ sealed class DrawList(Rows rows)
                 if (instead != null)
                     return;
                 // The bits of a positive number are ordered like the number.
-                var depth = BitConverter.SingleToUInt32Bits(Vector3.DistanceSquared(renderer.Transform.Position, view.Eye));
+                var distance = Vector3.DistanceSquared(renderer.Transform.Position, view.Eye);
+                var depth = BitConverter.SingleToUInt32Bits(distance);
                 Add(queue | (ulong)~depth << 16 | (ushort)renderer.Turn, new(renderer, material, 0));
             }
             else
             {
                 var drawn = instead ?? material;
-                Add(queue | (ulong)(drawn.Look & 0x7fffff) << 25 | (ulong)(mesh.Id & 0xffffff) << 1 | (renderer.IsMirrored ? 1u : 0), new(renderer, drawn, Vector3.Distance(bounds.Center, view.Eye)));
+                var look = (ulong)(drawn.Look & 0x7fffff) << 25 | (ulong)(mesh.Id & 0xffffff) << 1;
+                var side = renderer.IsMirrored ? 1u : 0;
+                Add(queue | look | side, new(renderer, drawn, Vector3.Distance(bounds.Center, view.Eye)));
                 if (instead != null)
                     return;
             }
@@ -92,7 +97,9 @@ sealed class DrawList(Rows rows)
             Array.Resize(ref keys, count * 2);
             Array.Resize(ref items, count * 2);
         }
-        (keys[count], items[count++]) = (key, item);
+        keys[count] = key;
+        items[count] = item;
+        count++;
     }
 
     void Write(Item item, View view)
@@ -100,18 +107,27 @@ sealed class DrawList(Rows rows)
         var mesh = item.Renderer.DrawnMesh!;
         var isMirrored = item.Renderer.IsMirrored;
         var first = rows.Count;
-        if (item.Renderer.Write(rows, view) is not (> 0 and var added))
+        var added = item.Renderer.Write(rows, view);
+        if (added == 0)
             return;
-        if (runCount > 0 && runs[runCount - 1] is var last && last.Mesh == mesh && last.IsMirrored == isMirrored &&
-            (last.Material.LooksLike(item.Material) || item.Renderer.IsPlain && last.Material.Shader == item.Material.Shader))
+        if (runCount > 0)
         {
-            runs[runCount - 1] = last with { Count = last.Count + added, Distance = Math.Min(last.Distance, item.Distance) };
-            return;
+            ref var last = ref runs[runCount - 1];
+            if (last.Mesh == mesh && last.IsMirrored == isMirrored && LookAlike(last.Material, item))
+            {
+                last.Count += added;
+                last.Distance = Math.Min(last.Distance, item.Distance);
+                return;
+            }
         }
         if (runCount == runs.Length)
             Array.Resize(ref runs, runCount * 2);
-        runs[runCount++] = new(item.Material, mesh, first, added, isMirrored, item.Material.Queue + item.Renderer.Order, item.Distance);
+        var queue = item.Material.Queue + item.Renderer.Order;
+        runs[runCount++] = new(item.Material, mesh, first, added, isMirrored, queue, item.Distance);
     }
+
+    static bool LookAlike(Material last, in Item next) =>
+        last.LooksLike(next.Material) || next.Renderer.IsPlain && last.Shader == next.Material.Shader;
 
     /// <summary>
     /// Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.
@@ -125,10 +141,13 @@ sealed class DrawList(Rows rows)
             ref readonly var run = ref runs[i];
             if (run.Material.Queue >= Shader.FirstBlended != blended)
                 continue;
-            // None of them may cover a part that is drawn already.
-            for (var j = i; !veiled && run.Material.DrawnShader.Hidden != null && j < runCount; j++)
-                calls += Draw(runs[j], runs[j].Material.DrawnShader.Hidden, view);
-            veiled |= run.Material.DrawnShader.Hidden != null;
+            if (!veiled && run.Material.DrawnShader.Hidden != null)
+            {
+                // All at once: none of them may cover a part that is drawn already.
+                veiled = true;
+                for (var j = i; j < runCount; j++)
+                    calls += Draw(runs[j], runs[j].Material.DrawnShader.Hidden, view);
+            }
             for (var shader = run.Material.DrawnShader; shader != null; shader = shader.Also)
                 calls += Draw(run, shader, view);
         }
@@ -144,7 +163,7 @@ sealed class DrawList(Rows rows)
         return 1;
     }
 
-    /// <summary>Sets how the shader draws. None if it can't.</summary>
+    /// <summary>Makes a shader the one that draws, and answers its program; none if it doesn't work.</summary>
     public static MaterialProgram? Begin(Shader shader, Material material, View view, bool isMirrored = false)
     {
         var program = shader.ProgramFor(view.Shadows, material);

@@ -12,7 +12,7 @@ public sealed class Drawing : WorldService
     // Pictures come before whoever may show them.
     static readonly Comparison<Camera> byOrder = static (a, b) => (a.Order, !a.Target).CompareTo((b.Order, !b.Target));
 
-    /// <summary>All that are switched on, in that order.</summary>
+    /// <summary>All lights that are switched on, the last one at the end.</summary>
     public readonly List<Light> Lights = [];
 
     internal readonly List<Camera> Cameras = [];
@@ -46,7 +46,7 @@ public sealed class Drawing : WorldService
 
     public override Phase Phase => Phase.Draw;
 
-    /// <summary>What it may cost.</summary>
+    /// <summary>What drawing may cost.</summary>
     public Quality Quality { get; } = new();
 
     /// <summary>What stands behind everything; with none, what the scene's <see cref="Fog"/> says.</summary>
@@ -66,16 +66,19 @@ public sealed class Drawing : WorldService
 
     internal void Add(Renderer renderer)
     {
-        (renderer.Place, renderer.Turn) = (Renderers.Count, turns++);
+        renderer.Place = Renderers.Count;
+        renderer.Turn = turns++;
         Renderers.Add(renderer);
     }
 
-    /// <summary>The last one takes its place.</summary>
+    /// <summary>Takes a renderer off the list, where the last one then stands in its place.</summary>
     internal void Remove(Renderer renderer)
     {
         if (renderer.Place < 0)
             return;
-        (Renderers[renderer.Place] = Renderers[^1]).Place = renderer.Place;
+        var last = Renderers[^1];
+        Renderers[renderer.Place] = last;
+        last.Place = renderer.Place;
         Renderers.RemoveAt(Renderers.Count - 1);
         renderer.Place = -1;
     }
@@ -122,7 +125,7 @@ public sealed class Drawing : WorldService
     }
 
     /// <summary>
-    /// Nobody would see what this camera draws, since a later one or a screen of the UI covers the whole window.
+    /// Whether nobody would see what a camera draws, since a later one or a screen of the UI covers the whole window.
     /// </summary>
     bool IsCovered(int index)
     {
@@ -214,20 +217,15 @@ public sealed class Drawing : WorldService
         {
             var next = Borrow(done.Width, done.Height);
             Paint(done, next, smooth);
-            done = Replace(done, next, picture);
+            if (done != picture)
+                GiveBack(done);
+            done = next;
             smooths = false;
         }
         if (isLast || done != picture)
             Paint(done, isLast ? null : picture, smooths ? smooth : copy);
-        Replace(done, picture, picture);
-    }
-
-    /// <summary>Goes on to the next picture, and gives the last one back unless it is the camera's own.</summary>
-    RenderTexture Replace(RenderTexture last, RenderTexture next, RenderTexture own)
-    {
-        if (last != own)
-            GiveBack(last);
-        return next;
+        if (done != picture)
+            GiveBack(done);
     }
 
     /// <summary>The picture of the world, which the window then shows in its own size.</summary>
@@ -246,7 +244,9 @@ public sealed class Drawing : WorldService
         return picture = new(width, height);
     }
 
-    /// <summary>Lets the camera's filters work, and answers the picture that comes out.</summary>
+    /// <summary>
+    /// Lets the camera's filters work, and answers the picture that comes out: the given one, or one to be given back.
+    /// </summary>
     RenderTexture Filter(Camera camera, RenderTexture picture)
     {
         filters.Clear();
@@ -258,14 +258,18 @@ public sealed class Drawing : WorldService
                 continue;
             var next = Borrow(picture.Width, picture.Height);
             filter.Apply(done, next);
-            done = Replace(done, next, picture);
+            if (done != picture)
+                GiveBack(done);
+            done = next;
         }
         return done;
     }
 
     // ---- Whole pictures
 
-    /// <summary>Draws a picture into another one, or into the window, with a shader that reads it as "_MainTex".</summary>
+    /// <summary>
+    /// Draws a picture into another one, or into the window, with a shader that reads it as "_MainTex".
+    /// </summary>
     public void Paint(Texture picture, RenderTexture? into, Material? with = null)
     {
         with ??= copy;

@@ -32,7 +32,7 @@ public sealed class Fog : Component
 
     protected override void OnDisable() => World.Current.Service<Drawing>().Fogs.Remove(this);
 
-    /// <summary>Tells all shaders.</summary>
+    /// <summary>Tells all shaders how this fog is.</summary>
     public void Spread()
     {
         Material.Shared.Set(colorId, Color.AsVector * Color.AsVector);

@@ -14,7 +14,9 @@ public sealed class Light : Component
     /// <summary>What reaches the sides that the light does not.</summary>
     public Color Ambient = new(0.4f, 0.4f, 0.5f);
 
-    /// <summary>The same from below, where the ground throws it back; as much as from above if there is none.</summary>
+    /// <summary>
+    /// What reaches sides that face down, where the ground throws light back; if not set, as much as from above.
+    /// </summary>
     public Color? Ground;
 
     /// <summary>Which shadows it throws. The quality of drawing may allow less.</summary>

@@ -10,10 +10,10 @@ public sealed class LineRenderer : RibbonRenderer
     /// <summary>The cosine of the angle from which a bend is a corner.</summary>
     const float Sharp = 0.8f;
 
-    /// <summary>The points move with the object. Otherwise they are places in the world.</summary>
+    /// <summary>Whether the points move with the object. Otherwise they are places in the world.</summary>
     public bool Follows = true;
 
-    /// <summary>Its end is joined to its beginning.</summary>
+    /// <summary>Whether its end is joined to its beginning.</summary>
     public bool IsClosed;
 
     /// <summary>Where it goes; <see cref="SetPoints"/> changes them.</summary>

@@ -62,7 +62,7 @@ public sealed class Material : Asset
         set => Set(MainColor, value);
     }
 
-    /// <summary>"_MainTex".</summary>
+    /// <summary>The main texture, "_MainTex".</summary>
     public Texture? Texture
     {
         get => GetTexture(MainTexture);
@@ -81,8 +81,12 @@ public sealed class Material : Asset
 
     public Color GetColor(PropertyId property) => new(GetVector(property));
 
-    public Vector4 GetVector(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Numbers
-        : Shader?.PlaceOf(property) is >= 0 and var place ? Shader.Properties[place].Default : default;
+    public Vector4 GetVector(PropertyId property)
+    {
+        if (Find(property) is >= 0 and var at)
+            return values[at].Numbers;
+        return Shader?.PlaceOf(property) is >= 0 and var place ? Shader.Properties[place].Default : default;
+    }
 
     public Matrix4x4 GetMatrix(PropertyId property) =>
         Find(property) is >= 0 and var at ? values[at].Matrix : Matrix4x4.Identity;
@@ -101,9 +105,13 @@ public sealed class Material : Asset
 
     /// <summary>Which part of a texture is laid on: 1 1 is all of it, from its lower left corner.</summary>
     public Vector2 GetScale(PropertyId texture) =>
-        Find(texture.Place) >= 0 ? GetVector(texture.Place) is var v ? new(v.X, v.Y) : default : Vector2.One;
+        Find(texture.Place) is >= 0 and var at ? values[at].Numbers.AsVector2() : Vector2.One;
 
-    public Vector2 GetOffset(PropertyId texture) => GetVector(texture.Place) is var v ? new(v.Z, v.W) : default;
+    public Vector2 GetOffset(PropertyId texture)
+    {
+        var place = GetVector(texture.Place);
+        return new(place.Z, place.W);
+    }
 
     public void SetScale(PropertyId texture, Vector2 scale) =>
         Set(texture.Place, new Vector4(scale, GetOffset(texture).X, GetOffset(texture).Y));
@@ -114,7 +122,10 @@ public sealed class Material : Asset
     /// <summary>Takes over the shader, the queue and all values.</summary>
     public void CopyFrom(Material other)
     {
-        (Shader, queue, count, Name) = (other.Shader, other.queue, other.count, other.Name);
+        Shader = other.Shader;
+        queue = other.queue;
+        Name = other.Name;
+        count = other.count;
         values = other.values.AsSpan(0, count).ToArray();
     }
 
@@ -124,7 +135,9 @@ public sealed class Material : Asset
 
     internal Shader DrawnShader => Shader ? Shader : missing;
 
-    /// <summary>The same number for materials that look alike, as those of a crowd do although each has its own.</summary>
+    /// <summary>
+    /// The same number for materials that look alike, as those of a crowd do although each has its own.
+    /// </summary>
     internal int Look
     {
         get
@@ -132,10 +145,15 @@ public sealed class Material : Asset
             if (lookVersion == Version)
                 return field;
             const int spread = 1_000_003;
-            (field, lookVersion) = (Shader?.Id ?? 0, Version);
+            var look = Shader?.Id ?? 0;
             foreach (ref readonly var value in values.AsSpan(0, count))
-                field = (field * spread + (value.Texture?.Id ?? 0)) * spread + (int)(Vector4.Dot(value.Numbers, new(101, 103, 107, 109)) * 10);
-            return field;
+            {
+                look = look * spread + (value.Texture?.Id ?? 0);
+                look = look * spread + (int)(Vector4.Dot(value.Numbers, new(101, 103, 107, 109)) * 10);
+            }
+            lookVersion = Version;
+            field = look;
+            return look;
         }
     }
 
@@ -151,8 +169,12 @@ public sealed class Material : Asset
         return true;
     }
 
-    internal Vector4 FindNumbers(ShaderProperty property) => Find(property.Id) is >= 0 and var at ? values[at].Numbers
-        : Shared.Find(property.Id) is >= 0 and var shared ? Shared.values[shared].Numbers : property.Default;
+    internal Vector4 FindNumbers(ShaderProperty property)
+    {
+        if (Find(property.Id) is >= 0 and var at)
+            return values[at].Numbers;
+        return Shared.Find(property.Id) is >= 0 and var shared ? Shared.values[shared].Numbers : property.Default;
+    }
 
     internal Matrix4x4 FindMatrix(ShaderProperty property) =>
         Find(property.Id) is >= 0 and var at ? values[at].Matrix : Shared.GetMatrix(property.Id);

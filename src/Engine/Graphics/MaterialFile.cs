@@ -5,7 +5,8 @@ using Engine.Assets.Templates;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Materials as content writes them: the name of a shader, then a line for each value that differs from the shader's own.
+/// Materials as content writes them: the name of a shader, then a line for each value that differs from the shader's
+/// own.
 /// <code>
 /// TavolenMOK/Effect/Area
 /// _Angle 90
@@ -20,7 +21,8 @@ static class MaterialFile
     public static AssetWork Read(AssetFile file)
     {
         var lines = Lines(file.ReadText()).ToList();
-        return new(() => Make(file.Path, lines)) { Needs = () => [.. lines.Skip(1).Where(l => IsPath(l.Value)).Select(l => (typeof(Texture), l.Value))] };
+        var textures = lines.Skip(1).Where(line => IsPath(line.Value)).Select(line => (typeof(Texture), line.Value));
+        return new(() => Make(file.Path, lines)) { Needs = () => [.. textures] };
     }
 
     static IEnumerable<(int Number, string Name, string Value)> Lines(string text) =>
@@ -29,7 +31,7 @@ static class MaterialFile
         let blank = line.Text.IndexOf(' ')
         select blank < 0 ? (line.Number, line.Text, "") : (line.Number, line.Text[..blank], line.Text[blank..].Trim());
 
-    static bool IsPath(string value) => value.Length > 0 && (char.IsAsciiLetter(value[0]));
+    static bool IsPath(string value) => value.Length > 0 && char.IsAsciiLetter(value[0]);
 
     static Material Make(string path, List<(int Number, string Name, string Value)> lines)
     {
@@ -42,9 +44,10 @@ static class MaterialFile
         {
             place = place with { Line = number };
             if (name == "queue")
-                made.Queue = int.Parse(value, CultureInfo.InvariantCulture);
+                made.Queue = (int)ReadNumbers(place, value).X;
             else if (!shader.Has(name))
-                throw place.Error($"{shader.Name} has no {name}{Nearest.Hint(name, shader.Properties.Select(p => p.Id.Name))}");
+                throw place.Error($"{shader.Name} has no {name}" +
+                    Nearest.Hint(name, shader.Properties.Select(property => property.Id.Name)));
             else if (shader.Properties[shader.PlaceOf(name)] is { IsTexture: true })
                 made.Set(name, Content.Load<Texture>(value) ?? throw place.Error($"there is no Texture {value}"));
             else

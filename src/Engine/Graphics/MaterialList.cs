@@ -11,14 +11,16 @@ sealed class MaterialList : ICopied
 
     public Material[] All { get; set; } = [];
 
+    /// <summary>One of the materials, made a copy of the renderer's own if it isn't yet.</summary>
     public Material Own(int index)
     {
         var material = All[index];
         if (own.Contains(material))
             return material;
-        own.Add(material = new(material));
-        All = [.. All[..index], material, .. All[(index + 1)..]]; // whoever gave the old list may go on using it
-        return material;
+        var copy = new Material(material);
+        own.Add(copy);
+        All = [.. All[..index], copy, .. All[(index + 1)..]]; // whoever gave the old list may go on using it
+        return copy;
     }
 
     void ICopied.CopyFrom(ICopied other)

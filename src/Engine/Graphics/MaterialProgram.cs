@@ -54,7 +54,9 @@ sealed unsafe class MaterialProgram
 
     public bool Works => program.Works;
 
-    /// <summary>Makes it the one that draws, with what holds for the whole picture and what the material says.</summary>
+    /// <summary>
+    /// Makes it the one that draws, with what holds for the whole picture and what the material says.
+    /// </summary>
     public void Begin(View view, Material material)
     {
         program.Begin();
@@ -72,8 +74,11 @@ sealed unsafe class MaterialProgram
             var property = shader.Properties[i];
             if (property.IsTexture)
             {
-                Rlgl.ActiveTextureSlot(slot);
-                Rlgl.EnableTexture((material.FindTexture(property) is { Handle: > 0 } own ? own : Texture.Plain(property.Default)).HandleFor(view.Quality));
+                Rlgl.ActiveTextureSlot(slot); // first: a plain texture that is made now passes through the slot
+                var texture = material.FindTexture(property);
+                if (texture is not { Handle: > 0 })
+                    texture = Texture.Plain(property.Default);
+                Rlgl.EnableTexture(texture.HandleFor(view.Quality));
                 if (!isSame)
                     Set(places[i], slot);
                 slot++;

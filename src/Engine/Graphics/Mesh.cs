@@ -28,10 +28,10 @@ public sealed class Mesh : Asset
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
 
-    /// <summary>Three places in the list of vertices for each.</summary>
+    /// <summary>The corners of each triangle: three places in the list of vertices.</summary>
     public ReadOnlySpan<ushort> Triangles => triangles.AsSpan(0, triangleCount);
 
-    /// <summary>One for each vertex of a skinned mesh; empty for others.</summary>
+    /// <summary>The bones that each vertex of a skinned mesh follows; empty for other meshes.</summary>
     public ReadOnlySpan<BoneWeights> Weights => weights;
 
     /// <summary>For each bone, the way from the mesh to it at the moment at which they were joined.</summary>
@@ -47,7 +47,9 @@ public sealed class Mesh : Asset
         }
     } = [];
 
-    /// <summary>The same as the graphics card wants them, three for each bone: so a pose costs one product less.</summary>
+    /// <summary>
+    /// The bind poses as the graphics card wants them, three columns for each bone: so a pose costs one product less.
+    /// </summary>
     internal Vector4[] BindColumns { get; private set; } = [];
 
     /// <summary>What decides whether a camera sees the mesh. Not worked out anew when vertices change.</summary>

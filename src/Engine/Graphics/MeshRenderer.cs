@@ -7,7 +7,7 @@ public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh;
 
-    /// <summary>Laid over its own colours.</summary>
+    /// <summary>Laid over the mesh's own colours.</summary>
     public Color Color = Color.White;
 
     public override Bounds Bounds => Mesh ? Mesh.Bounds.Moved(Transform.ToWorld) : Bounds.None;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Core;
 
 namespace Engine.Graphics;
 
@@ -11,23 +12,23 @@ public sealed class PictureLook : PictureFilter
     /// <summary>How much what is bright shines over its edges.</summary>
     public float Glow = 0.6f;
 
-    /// <summary>From which brightness on.</summary>
+    /// <summary>From which brightness on something glows.</summary>
     public float GlowFrom = 0.7f;
 
-    /// <summary>How far: each step doubles it.</summary>
+    /// <summary>How far the glow reaches: each step doubles it.</summary>
     public int GlowSteps = 4;
 
     public float Brightness = 1;
     public float Contrast = 1;
     public float Saturation = 1;
 
-    /// <summary>Laid into what is dark.</summary>
+    /// <summary>The colour that is laid into what is dark.</summary>
     public Color Shade = Color.Black;
 
     /// <summary>How dark the corners are.</summary>
     public float Corners;
 
-    /// <summary>Laid over everything, by its alpha.</summary>
+    /// <summary>The colour that is laid over everything, by its alpha.</summary>
     public Color Cover = Color.Clear;
 
     /// <summary>How far everything rushes towards the point, as a share of the way; below 0 away from it.</summary>
@@ -40,8 +41,9 @@ public sealed class PictureLook : PictureFilter
 
     protected internal override void Apply(RenderTexture picture, RenderTexture into)
     {
-        var drawing = Core.World.Current.Service<Drawing>();
-        (shine.From, shine.Steps) = (GlowFrom, GlowSteps);
+        var drawing = World.Current.Service<Drawing>();
+        shine.From = GlowFrom;
+        shine.Steps = GlowSteps;
         var glow = Glow > 0 ? shine.Paint(drawing, picture) : null;
         composite.Set(glowTexture, glow);
         composite.Set(glowStrength, glow != null ? Glow : 0);

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Graphics;
 
-/// <summary>One material for all that show the same texture with the same shader, so that they can be drawn together.</summary>
+/// <summary>
+/// One material for all that show the same texture with the same shader, so that they can be drawn together.
+/// </summary>
 sealed class PictureMaterials(string shader)
 {
     // A texture that nobody else uses takes its material along.

@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Engine.Graphics;
 
 /// <summary>Pictures that are lent for a step of drawing. One that nobody borrowed for a while is given up.</summary>
@@ -27,7 +29,7 @@ sealed class PicturePool
         for (var i = free.Count - 1; i >= 0; i--)
             if (frame - free[i].Frame > Patience)
             {
-                Core.EngineObject.DestroyNow(free[i].Picture);
+                EngineObject.DestroyNow(free[i].Picture);
                 free.RemoveAt(i);
             }
     }

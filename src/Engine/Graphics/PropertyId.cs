@@ -24,7 +24,10 @@ public readonly record struct PropertyId(int Value)
             {
                 var (name, place) = all[Value];
                 if (place < 0)
-                    all[Value] = (name, place = Find(name + "Place"));
+                {
+                    place = Find(name + "Place");
+                    all[Value] = (name, place);
+                }
                 return new(place);
             }
         }

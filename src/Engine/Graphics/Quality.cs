@@ -1,6 +1,8 @@
 namespace Engine.Graphics;
 
-/// <summary>What drawing may cost. The presets go from the least to the best; each value can be changed afterwards.</summary>
+/// <summary>
+/// What drawing may cost. The presets go from the least to the best; each value can be changed afterwards.
+/// </summary>
 public sealed class Quality
 {
     public const int Presets = 3;
@@ -22,8 +24,8 @@ public sealed class Quality
     public int ShadowSize { get; set; }
 
     /// <summary>
-    /// Height in pixels of the picture of the world, which is then stretched over the window; 0 for as many as the window
-    /// has. Twice as many smooth all edges.
+    /// Height in pixels of the picture of the world, which is then stretched over the window; 0 for as many as the
+    /// window has. Twice as many smooth all edges.
     /// </summary>
     public int Lines { get; set; }
 

@@ -11,7 +11,7 @@ public sealed unsafe class RenderTexture : Texture
     readonly int context = Window.Context;
     readonly uint frame, depth;
 
-    /// <param name="hasDepth">What is drawn into it can hide behind each other.</param>
+    /// <param name="hasDepth">Whether things that are drawn into it can hide each other.</param>
     public RenderTexture(int width, int height, bool hasDepth = true) : base(width, height)
     {
         HasDepth = hasDepth;
@@ -19,16 +19,21 @@ public sealed unsafe class RenderTexture : Texture
             return;
         frame = Rlgl.LoadFramebuffer();
         CardId = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        foreach (var (parameter, value) in ((int, int)[])[(Filter, Linear), (Enlarge, Linear), (AcrossEdge, Clamp), (UpEdge, Clamp)])
-            Rlgl.TextureParameters(CardId, parameter, value);
-        Rlgl.FramebufferAttach(frame, CardId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.TextureParameters(CardId, Filter, Linear);
+        Rlgl.TextureParameters(CardId, Enlarge, Linear);
+        Rlgl.TextureParameters(CardId, AcrossEdge, Clamp);
+        Rlgl.TextureParameters(CardId, UpEdge, Clamp);
+        Attach(CardId, FramebufferAttachType.ColorChannel0);
         if (hasDepth)
         {
             depth = Rlgl.LoadTextureDepth(width, height, false);
-            Rlgl.FramebufferAttach(frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+            Attach(depth, FramebufferAttachType.Depth);
         }
         if (!Rlgl.FramebufferComplete(frame))
             Log.Error($"the graphics card can't draw into a picture of {width} x {height}");
+
+        void Attach(uint texture, FramebufferAttachType place) =>
+            Rlgl.FramebufferAttach(frame, texture, place, FramebufferAttachTextureType.Texture2D, 0);
     }
 
     public bool HasDepth { get; }

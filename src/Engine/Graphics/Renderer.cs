@@ -19,8 +19,8 @@ public abstract class Renderer : Component
     public int Order;
 
     /// <summary>
-    /// On the layer "UI", where it is drawn among the canvases: by this one of <see cref="UI.SortingLayers"/> and by its
-    /// order. Without one, over the canvas that it stands on.
+    /// Where it is drawn among the canvases if it is on the layer "UI": by this one of <see cref="UI.SortingLayers"/>
+    /// and by its order. Without one, over the canvas that it stands on.
     /// </summary>
     public string SortingLayer = "";
 
@@ -31,14 +31,16 @@ public abstract class Renderer : Component
         set => materials.All = value ? [value] : [];
     }
 
-    /// <summary>All of them. What has several is drawn once with each, in their order.</summary>
+    /// <summary>All its materials. What has several is drawn once with each, in their order.</summary>
     public Material[] SharedMaterials
     {
         get => materials.All;
         set => materials.All = value;
     }
 
-    /// <summary>The first material as a copy of its own, made when it is asked for first: a change reaches nobody else.</summary>
+    /// <summary>
+    /// The first material as a copy of its own, made when it is asked for first: a change reaches nobody else.
+    /// </summary>
     public Material? Material => materials.All.Length > 0 ? materials.Own(0) : null;
 
     /// <summary>All materials, each as a copy of its own.</summary>
@@ -69,17 +71,19 @@ public abstract class Renderer : Component
 
     // ---- For drawing. What is drawn with one call has the same mesh and material; the rest stands in rows.
 
-    /// <summary>None if there is nothing to see.</summary>
+    /// <summary>What is drawn; none if there is nothing to see.</summary>
     internal abstract Mesh? DrawnMesh { get; }
 
     internal virtual ReadOnlySpan<Material> DrawnMaterials => materials.All;
 
-    /// <summary>It reads no texture, so it can be drawn with whatever has its shader and mesh.</summary>
+    /// <summary>Whether it reads no texture, so that it can be drawn with whatever has its shader and mesh.</summary>
     internal virtual bool IsPlain => false;
 
     internal virtual bool IsMirrored => Transform.ToWorld.GetDeterminant() < 0;
 
-    /// <summary>Writes what several rows refer to. Called before <see cref="Write"/>, more than once in a frame.</summary>
+    /// <summary>
+    /// Writes what several rows refer to. Called before <see cref="Write"/>, more than once in a frame.
+    /// </summary>
     internal virtual void Prepare(Rows rows) { }
 
     /// <summary>Writes the rows that the shader reads, and answers how often the mesh is drawn.</summary>
@@ -90,7 +94,8 @@ public abstract class Renderer : Component
     {
         var to = rows.Take(5);
         Rows.Write(to, place);
-        (to[3], to[4]) = (color.AsVector, more);
+        to[3] = color.AsVector;
+        to[4] = more;
         return 1;
     }
 }

@@ -15,13 +15,13 @@ public abstract class RibbonRenderer : Renderer, IColored
 
     [Content] Color color = Color.White;
 
-    /// <summary>At its beginning.</summary>
+    /// <summary>How wide the band is at its beginning.</summary>
     public float Width = 0.2f;
 
-    /// <summary>At its end.</summary>
+    /// <summary>How wide the band is at its end.</summary>
     public float EndWidth;
 
-    /// <summary>From the beginning to the end, at equal distances.</summary>
+    /// <summary>Its colours from the beginning to the end, at equal distances.</summary>
     public Color[] Colors = [Color.White, new(1, 1, 1, 0)];
 
     /// <summary>1 adds light to what is behind, 0 covers it.</summary>
@@ -51,16 +51,19 @@ public abstract class RibbonRenderer : Renderer, IColored
     /// <summary>Adds the places of the band, from its beginning to its end.</summary>
     private protected abstract void Lay(Rows rows);
 
+    /// <summary>Adds a place of the band, which turns its flat side to the eye there.</summary>
     /// <param name="along">The way that the band runs.</param>
     /// <param name="share">How much of the band lies before it, from 0 to 1.</param>
     /// <param name="scale">Of its width.</param>
     private protected void Add(Rows rows, Vector3 place, Vector3 along, float share, float scale = 1)
     {
-        if (along != default)
-            Put(rows, place, Vector3.Normalize(along) * (float.Lerp(Width, EndWidth, share) * scale / 2), Turning, share);
+        if (along == default)
+            return;
+        var width = float.Lerp(Width, EndWidth, share) * scale;
+        Put(rows, place, Vector3.Normalize(along) * (width / 2), Turning, share);
     }
 
-    /// <summary>A place with its two edges.</summary>
+    /// <summary>Adds a place of the band by its two edges.</summary>
     private protected void AddEdges(Rows rows, Vector3 edge, Vector3 other, float share) =>
         Put(rows, (edge + other) / 2, (other - edge) / 2, Edged, share);
 

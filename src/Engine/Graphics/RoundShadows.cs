@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Stands in for real shadows where those cost too much: a soft patch below each body with bones, all in one call. A body is
-/// what has the same parent, and the ground is as high as that.
+/// Stands in for real shadows where those cost too much: a soft patch below each body with bones, all in one call. A
+/// body is what has the same parent, and the ground is as high as that.
 /// </summary>
 public sealed class RoundShadows : Renderer
 {
@@ -41,8 +41,9 @@ public sealed class RoundShadows : Renderer
                 Add(renderer.Transform.Parent ? renderer.Transform.Parent : renderer.Transform, root.Position, room);
         foreach (var (body, middle, room) in bodies)
         {
-            var size = (room.Size.X + room.Size.Z) / 2 * ShareOfBody + room.Size.Y / 2 * ShareOfBody;
-            WriteBody(rows, Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(middle with { Y = body.Position.Y + OffGround }), Color);
+            var size = (room.Size.X + room.Size.Y + room.Size.Z) / 2 * ShareOfBody;
+            var foot = middle with { Y = body.Position.Y + OffGround };
+            WriteBody(rows, Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(foot), Color);
         }
         var count = bodies.Count;
         bodies.Clear();

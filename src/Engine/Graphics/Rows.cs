@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Engine.Graphics;
 
 /// <summary>
-/// What differs between the things of a frame: places, colours, poses, particles. All of it lies in one texture, from which
-/// shaders read rows of four numbers, so that things that look alike are drawn together.
+/// What differs between the things of a frame: places, colours, poses, particles. All of it lies in one texture, from
+/// which shaders read rows of four numbers, so that things that look alike are drawn together.
 /// </summary>
 sealed unsafe class Rows
 {
@@ -33,11 +33,13 @@ sealed unsafe class Rows
         return rows.AsSpan(Count - count, count);
     }
 
-    /// <summary>The way to the world, as it is multiplied with a point.</summary>
+    /// <summary>Writes a way to the world as it is multiplied with a point: three rows.</summary>
     public static void Write(Span<Vector4> to, in Matrix4x4 way)
     {
         var turned = Matrix4x4.Transpose(way);
-        (to[2], to[1], to[0]) = (turned.Z, turned.Y, turned.X);
+        to[2] = turned.Z; // first, so that the others need no check of their own
+        to[1] = turned.Y;
+        to[0] = turned.X;
     }
 
     /// <summary>Two whole numbers below 4096 as one.</summary>
@@ -57,9 +59,11 @@ sealed unsafe class Rows
             uploaded = 0;
             texture = Rlgl.LoadTexture(null, Width, height, PixelFormat.UncompressedR32G32B32A32, 1);
         }
-        var from = uploaded / Width;
+        var first = uploaded / Width;
+        var end = (Count + Width - 1) / Width;
+        const PixelFormat format = PixelFormat.UncompressedR32G32B32A32;
         fixed (Vector4* data = rows)
-            Rlgl.UpdateTexture(texture, 0, from, Width, (Count + Width - 1) / Width - from, PixelFormat.UncompressedR32G32B32A32, data + from * Width);
+            Rlgl.UpdateTexture(texture, 0, first, Width, end - first, format, data + first * Width);
         uploaded = Count;
     }
 }

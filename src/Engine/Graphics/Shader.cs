@@ -4,8 +4,8 @@ using Engine.Assets;
 namespace Engine.Graphics;
 
 /// <summary>
-/// How a surface is drawn. Its name is the path of its text, Shader/NAME.glsl, among the content or in the engine. Without
-/// a window it still knows what values it has.
+/// How a surface is drawn. Its name is the path of its text, Shader/NAME.glsl, among the content or in the engine.
+/// Without a window it still knows what values it has.
 /// </summary>
 public sealed class Shader : Asset
 {
@@ -23,8 +23,7 @@ public sealed class Shader : Asset
 
     readonly ShaderText text;
     readonly Dictionary<int, int> places = [];
-    readonly string? also, hidden;
-    Shader? second, veil;
+    readonly string also, hidden;
     readonly Dictionary<(ShadowKind, ulong Lacking), MaterialProgram> programs = [];
 
     Shader(string name, string source)
@@ -34,9 +33,15 @@ public sealed class Shader : Asset
         foreach (var property in text.Properties)
             places[property.Id.Value] = places.Count;
         Blend = Blending.Find(Mark("blend"));
-        Queue = int.TryParse(Mark("queue"), out var queue) ? queue : Blend == Blending.None ? FirstOpaque : FirstBlended;
-        (Cull, also, hidden, Belongs) = (Mark("cull"), Mark("also"), Mark("hidden"), Mark("belongs"));
-        (ReadsDepth, WritesDepth) = (Mark("depth") != "none", Mark("depth") is not ("none" or "off"));
+        Queue = Blend == Blending.None ? FirstOpaque : FirstBlended;
+        if (int.TryParse(Mark("queue"), out var queue))
+            Queue = queue;
+        Cull = Mark("cull");
+        Belongs = Mark("belongs");
+        ReadsDepth = Mark("depth") != "none";
+        WritesDepth = Mark("depth") is not ("none" or "off");
+        also = Mark("also");
+        hidden = Mark("hidden");
 
         string Mark(string mark) => text.Marks.GetValueOrDefault(mark, "");
     }
@@ -68,16 +73,33 @@ public sealed class Shader : Asset
     internal string Belongs { get; }
 
     /// <summary>Another shader that draws the same once more, with the same values.</summary>
-    internal Shader? Also => also == "" ? null : second ? second : second = Find(also!);
+    internal Shader? Also
+    {
+        get
+        {
+            if (also != "" && !field)
+                field = Find(also);
+            return field;
+        }
+    }
 
     /// <summary>
-    /// Another shader that draws the same beforehand, over all that is there by then. What then covers it leaves it to be seen
-    /// only where others stand before it; so it is for shaders with a late place in the order.
+    /// Another shader that draws the same beforehand, over all that is there by then. What then covers it leaves it to
+    /// be seen only where others stand before it; so it is for shaders with a late place in the order.
     /// </summary>
-    internal Shader? Hidden => hidden == "" ? null : veil ? veil : veil = Find(hidden!);
+    internal Shader? Hidden
+    {
+        get
+        {
+            if (hidden != "" && !field)
+                field = Find(hidden);
+            return field;
+        }
+    }
 
     /// <summary>
-    /// One for each kind of shadows, and for the textures that a material lacks: nothing is spent on what is not there.
+    /// The program for a kind of shadows and a material. There is one for each choice of textures that materials lack:
+    /// nothing is spent on what is not there.
     /// </summary>
     internal MaterialProgram ProgramFor(ShadowKind shadows, Material? material = null)
     {
@@ -85,8 +107,9 @@ public sealed class Shader : Asset
         for (var i = 0; material is not null && i < text.Properties.Count; i++)
             if (text.Properties[i].IsTexture && material.FindTexture(text.Properties[i]) is not { Handle: > 0 })
                 lacking |= 1ul << i;
-        return programs.TryGetValue((shadows, lacking), out var program) && program.IsValid ? program
-            : programs[(shadows, lacking)] = new(this, shadows, text.Without(lacking));
+        if (!programs.TryGetValue((shadows, lacking), out var program) || !program.IsValid)
+            programs[(shadows, lacking)] = program = new(this, shadows, text.Without(lacking));
+        return program;
     }
 
     /// <summary>The place of a declared value in <see cref="Properties"/>, -1 for others.</summary>

@@ -6,8 +6,8 @@ using System.Text.RegularExpressions;
 namespace Engine.Graphics;
 
 /// <summary>
-/// The text of a shader with what it includes, and what it declares: values (uniforms that begin with an underscore) and
-/// how it is drawn (#pragma lines).
+/// The text of a shader with what it includes, and what it declares: values (uniforms that begin with an underscore)
+/// and how it is drawn (#pragma lines).
 /// </summary>
 sealed partial class ShaderText
 {
@@ -36,12 +36,17 @@ sealed partial class ShaderText
     {
         var text = new StringBuilder("vec4 plain(vec4 color, vec2 at) { return color; }\n").Append(Text);
         for (var i = 0; i < Properties.Count; i++)
-            if ((textures >> i & 1) != 0 && Properties[i].Default is var color)
-                text.Replace($"texture({Properties[i].Id.Name},",
-                    string.Create(CultureInfo.InvariantCulture, $"plain(vec4({color.X}, {color.Y}, {color.Z}, {color.W}),"));
+        {
+            if ((textures >> i & 1) == 0)
+                continue;
+            var color = Properties[i].Default;
+            text.Replace($"texture({Properties[i].Id.Name},", string.Create(CultureInfo.InvariantCulture,
+                $"plain(vec4({color.X}, {color.Y}, {color.Z}, {color.W}),"));
+        }
         return text.ToString();
     }
 
+    /// <summary>A text with those that it includes in the place of the lines that say so, each once.</summary>
     string Include(string file, string text, Func<string, string?> find)
     {
         var made = new StringBuilder();
@@ -55,8 +60,10 @@ sealed partial class ShaderText
                 continue;
             }
             var name = match.Groups[1].Value;
-            if (included.Add(name))
-                made.Append(Include(name, find(name) ?? throw new Place(file + ".glsl", number).Error($"there is no shader text {name}"), find));
+            if (!included.Add(name))
+                continue;
+            var other = find(name) ?? throw new Place(file + ".glsl", number).Error($"there is no shader text {name}");
+            made.Append(Include(name, other, find));
         }
         return made.ToString();
     }
@@ -78,7 +85,8 @@ sealed partial class ShaderText
         return value;
     }
 
-    [GeneratedRegex(@"^\s*uniform\s+(?<type>float|int|vec2|vec3|vec4|mat4|sampler2D)\s+(?<name>_\w+)\s*(=\s*(?<value>[^;]*))?;[ \t]*(//(?<note>.*))?", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^\s*uniform\s+(?<type>float|int|vec2|vec3|vec4|mat4|sampler2D)\s+(?<name>_\w+)\s*" +
+        @"(=\s*(?<value>[^;]*))?;[ \t]*(//(?<note>.*))?", RegexOptions.Multiline)]
     private static partial Regex Uniform();
 
     [GeneratedRegex(@"^\s*#pragma\s+(?<name>\w+)(?<value>.*)$", RegexOptions.Multiline)]

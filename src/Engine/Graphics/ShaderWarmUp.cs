@@ -5,14 +5,14 @@ using Raylib_cs;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Draws once, unseen, with every program that the scene and the loaded templates need. A driver builds a program when it first
-/// draws with it, which takes as long as several frames.
+/// Draws once, unseen, with every program that the scene and the loaded templates need. A driver builds a program when
+/// it first draws with it, which takes as long as several frames.
 /// </summary>
 sealed class ShaderWarmUp(Shader[] passingLooks)
 {
     readonly HashSet<MaterialProgram> done = [];
 
-    /// <summary>Into the picture that is begun; it has to be begun anew and cleared afterwards.</summary>
+    /// <summary>Draws into the picture that is begun; it has to be begun anew and cleared afterwards.</summary>
     public void Run(List<Renderer> renderers, View view)
     {
         Rlgl.Viewport(0, 0, 1, 1);

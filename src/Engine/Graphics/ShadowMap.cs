@@ -4,8 +4,9 @@ using Raylib_cs;
 namespace Engine.Graphics;
 
 /// <summary>
-/// How far the light reaches before something stops it, for the part of the world that a camera sees. It is two squares beside
-/// each other: a coarse one for all of that part, and a fine one for what is near, where each of its spots is seen.
+/// How far the light reaches before something stops it, for the part of the world that a camera sees. It is two squares
+/// beside each other: a coarse one for all of that part, and a fine one for what is near, where each of its spots is
+/// seen.
 /// </summary>
 sealed class ShadowMap(Rows rows)
 {
@@ -24,7 +25,8 @@ sealed class ShadowMap(Rows rows)
 
     /// <summary>Chooses what throws shadows into a view, and tells the view how to look them up.</summary>
     /// <param name="depth">Between which distances there is anything to throw them.</param>
-    public void Fill(List<Renderer> renderers, Camera camera, View view, Light source, Quality quality, (float Nearest, float Farthest) depth)
+    public void Fill(List<Renderer> renderers, Camera camera, View view, Light source, Quality quality,
+        (float Nearest, float Farthest) depth)
     {
         var size = quality.ShadowSize;
         // The less it covers, the finer it is; in steps, so that it does not change all the time.
@@ -49,12 +51,14 @@ sealed class ShadowMap(Rows rows)
         else
             near.Casters.Fill(nothing, near.Light);
 
-        view.ToShadow = whole.Light.ToPicture * (Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f));
+        var width = wide.Radius * 2;
+        var toMap = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
+        view.ToShadow = whole.Light.ToPicture * toMap;
         view.NearShadow = !hasNear
             ? new(-1, -1, 1, 0)
-            : new((fine.At - wide.At).AsVector2() / (wide.Radius * 2) + new Vector2(0.5f), wide.Radius / fine.Radius, 0);
+            : new((fine.At - wide.At).AsVector2() / width + new Vector2(0.5f), wide.Radius / fine.Radius, 0);
         view.Shadows = (ShadowKind)Math.Min((int)source.Shadows, (int)quality.Shadows);
-        view.ShadowInfo = new(1f / size, wide.Radius * 2 / size * source.ShadowBias, source.ShadowStrength, wide.Radius * 2 / reach);
+        view.ShadowInfo = new(1f / size, width / size * source.ShadowBias, source.ShadowStrength, width / reach);
 
         // It moves by whole spots, or the edges of all shadows would crawl along with the camera.
         (Vector3 At, float Radius) SquareUpTo(float distance)
@@ -68,8 +72,10 @@ sealed class ShadowMap(Rows rows)
         void Aim((DrawList Casters, View Light) part, (Vector3 At, float Radius) square)
         {
             var eye = square.At with { Z = start };
-            var toLight = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn)) * Matrix4x4.CreateTranslation(-eye);
-            var flat = new Matrix4x4 { M11 = 1 / square.Radius, M22 = 1 / square.Radius, M33 = 2 / reach, M43 = -1, M44 = 1 };
+            var turnBack = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn));
+            var toLight = turnBack * Matrix4x4.CreateTranslation(-eye);
+            var scale = 1 / square.Radius;
+            var flat = new Matrix4x4 { M11 = scale, M22 = scale, M33 = 2 / reach, M43 = -1, M44 = 1 };
             part.Light.Look(Vector3.Transform(eye, turn), toLight * flat, camera.LayerMask);
             part.Casters.Fill(renderers, part.Light, material);
         }
@@ -81,11 +87,14 @@ sealed class ShadowMap(Rows rows)
         var nearSide = SideAt(from);
         var farSide = SideAt(to);
         // Its middle is as far from the near corners as from the far ones, or in the middle of the far end.
-        var middle = Math.Min((to * to + farSide * farSide - from * from - nearSide * nearSide) / (2 * (to - from)), to);
-        return (camera.ViewportToWorld(new(0.5f, 0.5f, middle)), MathF.Sqrt((to - middle) * (to - middle) + farSide * farSide));
+        var middle = (to * to + farSide * farSide - from * from - nearSide * nearSide) / (2 * (to - from));
+        middle = Math.Min(middle, to);
+        return (MiddleAt(middle), MathF.Sqrt((to - middle) * (to - middle) + farSide * farSide));
+
+        Vector3 MiddleAt(float distance) => camera.ViewportToWorld(new(0.5f, 0.5f, distance));
 
         float SideAt(float distance) =>
-            Vector3.Distance(camera.ViewportToWorld(new(1, 1, distance)), camera.ViewportToWorld(new(0.5f, 0.5f, distance)));
+            Vector3.Distance(camera.ViewportToWorld(new(1, 1, distance)), MiddleAt(distance));
     }
 
     /// <param name="into">Twice as wide as high.</param>

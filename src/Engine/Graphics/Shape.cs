@@ -2,7 +2,9 @@ using Engine.Core;
 
 namespace Engine.Graphics;
 
-/// <summary>A plain body in one colour. It is 1 in size, about the object's place; the scale makes it what it is.</summary>
+/// <summary>
+/// A plain body in one colour. It is 1 in size, about the object's place; the scale makes it what it is.
+/// </summary>
 public sealed class Shape : Renderer
 {
     static readonly Mesh?[] meshes = new Mesh?[Enum.GetValues<ShapeKind>().Length];
@@ -27,17 +29,26 @@ public sealed class Shape : Renderer
     /// </summary>
     public float Soft;
 
-    /// <summary>Laid on each side and coloured by <see cref="Color"/>.</summary>
+    /// <summary>A picture that is laid on each side and coloured by <see cref="Color"/>.</summary>
     public Texture? Texture;
 
     public override Bounds Bounds => bounds.Moved(Transform.ToWorld);
 
-    bool IsGlassy => Color.A < 1;
+    Material[] Usual => Color.A < 1 ? glassy : solid;
 
     internal override Mesh? DrawnMesh => MeshOf(Kind);
 
-    internal override ReadOnlySpan<Material> DrawnMaterials =>
-        base.DrawnMaterials is { Length: > 0 } own ? own : Soft > 0 ? soft : Texture ? Pictured(Texture) : IsGlassy ? glassy : solid;
+    internal override ReadOnlySpan<Material> DrawnMaterials
+    {
+        get
+        {
+            if (base.DrawnMaterials is { Length: > 0 } own)
+                return own;
+            if (Soft > 0)
+                return soft;
+            return Texture ? Pictured(Texture) : Usual;
+        }
+    }
 
     internal override int Write(Rows rows, View view) =>
         WriteBody(rows, Transform.ToWorld, Color, new(Glow, Soft, 0, 0));
@@ -47,10 +58,9 @@ public sealed class Shape : Renderer
 
     Material[] Pictured(Texture picture)
     {
-        if (pictured == null
-            || pictured[0].Texture != picture
-            || pictured[0].Shader != (IsGlassy ? glassy : solid)[0].Shader)
-            pictured = [new((IsGlassy ? glassy : solid)[0]) { Texture = picture }];
+        var usual = Usual[0];
+        if (pictured == null || pictured[0].Texture != picture || pictured[0].Shader != usual.Shader)
+            pictured = [new(usual) { Texture = picture }];
         return pictured;
     }
 }

@@ -35,8 +35,8 @@ static class ShapeBuilder
     }
 
     /// <summary>
-    /// Seen from outside, the corners of each triangle go round against the clock, if the outline goes up where it is
-    /// outside.
+    /// Turns an outline about the up axis. Seen from outside, the corners of each triangle go round against the clock,
+    /// if the outline goes up where it is outside.
     /// </summary>
     static Mesh Turn(ReadOnlySpan<Vector2> outline, int sides, int pictures = 1, float rough = 0)
     {
@@ -57,13 +57,16 @@ static class ShapeBuilder
                     var (sin, cos) = MathF.SinCos((corner - Half) / sides * 2 * MathF.PI);
                     var size = 1 - rough * Chance(point.X < 1e-5f ? ring : ring * sides + corner % sides);
                     var place = new Vector3(point.X * sin, point.Y, -point.X * cos) * size;
-                    return new(place, default, isFlat ? new(place.X + Half, place.Z + Half) : new Vector2(corner * pictures / (float)sides, point.Y + Half));
+                    var picture = isFlat
+                        ? new Vector2(place.X + Half, place.Z + Half)
+                        : new(corner * pictures / (float)sides, point.Y + Half);
+                    return new(place, default, picture);
                 }
             }
         return WithSides(made);
     }
 
-    /// <summary>Each triangle looks flat: its corners have its own normal.</summary>
+    /// <summary>A mesh whose triangles look flat: the corners of each have its own normal.</summary>
     static Mesh WithSides(List<Vertex> corners)
     {
         var triangles = new ushort[corners.Count];
@@ -72,14 +75,16 @@ static class ShapeBuilder
         for (var i = 0; i < triangles.Length; i += 3)
         {
             // Left-handed axes have the cross product of corners that go round against the clock behind them.
-            var normal = Vector3.Normalize(Vector3.Cross(corners[i + 2].Position - corners[i].Position, corners[i + 1].Position - corners[i].Position));
+            var first = corners[i].Position;
+            var across = Vector3.Cross(corners[i + 2].Position - first, corners[i + 1].Position - first);
+            var normal = Vector3.Normalize(across);
             for (var j = i; j < i + 3; j++)
                 corners[j] = corners[j] with { Normal = normal };
         }
         return new(corners.ToArray(), triangles);
     }
 
-    /// <summary>From 0 to 1, always the same for the same number.</summary>
+    /// <summary>A number from 0 to 1, always the same for the same whole number.</summary>
     static float Chance(int number)
     {
         var wild = MathF.Sin(number * 78.233f + 1) * 43758.547f;

@@ -7,7 +7,7 @@ namespace Engine.Graphics;
 /// <summary>Shows a mesh whose corners follow bones, which are ordinary objects anywhere in the scene.</summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {
-    /// <summary>Shared with others; it has a bind pose for each bone.</summary>
+    /// <summary>What it shows. Others share the mesh, which has a bind pose for each bone.</summary>
     public Mesh? Mesh;
 
     /// <summary>The bones, in the order in which the mesh counts them.</summary>
@@ -21,7 +21,9 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     int poseAt, poseFrame = -1;
 
-    /// <summary>With room for limbs that reach out further than they did when the mesh was made.</summary>
+    /// <summary>
+    /// The upright box around the mesh, with room for limbs that reach out further than they did when it was made.
+    /// </summary>
     public override Bounds Bounds
     {
         get
@@ -31,7 +33,7 @@ public sealed class SkinnedMeshRenderer : Renderer
             var room = Mesh.Bounds.Size / 4;
             var bounds = new Bounds(Mesh.Bounds.Lowest - room, Mesh.Bounds.Highest + room);
             var root = RootBone ? Math.Max(Array.IndexOf(Bones, RootBone), 0) : 0;
-            return bounds.Moved(root < Bones.Length && Bones[root] ? Mesh.BindPoses[root] * Bones[root].ToWorld : Transform.ToWorld);
+            return bounds.Moved(root < Bones.Length ? PoseOf(root) : Transform.ToWorld);
         }
     }
 

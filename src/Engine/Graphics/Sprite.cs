@@ -14,7 +14,9 @@ public sealed class Sprite(Texture texture, Vector4 pixels, Vector2 size, Vector
 
     public Texture Texture => texture;
 
-    /// <summary>Its part of the texture: left, top, width and height in pixels, counted from the upper left corner.</summary>
+    /// <summary>
+    /// Its part of the texture: left, top, width and height in pixels, counted from the upper left corner.
+    /// </summary>
     public Vector4 Pixels => pixels;
 
     /// <summary>Natural width and height on a screen of 1280 × 720.</summary>

@@ -6,22 +6,22 @@ using Raylib_cs;
 
 namespace Engine.Graphics;
 
-/// <summary>A picture on the graphics card, mostly read from a PNG file. Made without a window, it has only its size.</summary>
+/// <summary>
+/// A picture on the graphics card, mostly read from a PNG file. Made without a window, it has only its size.
+/// </summary>
 public unsafe class Texture : Asset
 {
     static readonly Dictionary<Vector4, Texture> plain = [];
 
     readonly int context = Window.Context;
-    (float Blur, int Anisotropy) given = (0, 1);
+    (float Bias, int Anisotropy) given = (0, 1);
 
     /// <param name="pixels">Red, green, blue and alpha of each, from the upper left corner.</param>
     public Texture(int width, int height, ReadOnlySpan<byte> pixels) : this(width, height)
     {
         if (!Window.IsOpen)
             return;
-        Texture2D made;
-        fixed (byte* data = pixels)
-            made = Raylib.LoadTextureFromImage(new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        var made = Load(width, height, pixels, PixelFormat.UncompressedR8G8B8A8);
         if (width * height > 1)
         {
             Raylib.GenTextureMipmaps(ref made);
@@ -43,12 +43,16 @@ public unsafe class Texture : Asset
     {
         if (!Window.IsOpen)
             return new(width, height);
-        fixed (byte* nothing = new byte[width * height])
-        {
-            var made = Raylib.LoadTextureFromImage(new() { Data = nothing, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedGrayscale });
-            Raylib.SetTextureFilter(made, TextureFilter.Bilinear);
-            return new(width, height) { CardId = made.Id };
-        }
+        var made = Load(width, height, new byte[width * height], PixelFormat.UncompressedGrayscale);
+        Raylib.SetTextureFilter(made, TextureFilter.Bilinear);
+        return new(width, height) { CardId = made.Id };
+    }
+
+    static Texture2D Load(int width, int height, ReadOnlySpan<byte> pixels, PixelFormat format)
+    {
+        fixed (byte* data = pixels)
+            return Raylib.LoadTextureFromImage(
+                new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = format });
     }
 
     /// <summary>
@@ -82,13 +86,13 @@ public unsafe class Texture : Asset
     internal uint HandleFor(Quality quality)
     {
         // Processors take seconds for a single frame with sharper ones.
-        var wanted = (Blur + quality.TextureLimit, Window.DrawsByProcessor ? 1 : quality.Anisotropy);
+        var wanted = (Bias: Blur + quality.TextureLimit, Anisotropy: Window.DrawsByProcessor ? 1 : quality.Anisotropy);
         if (given != wanted && Width > 1 && this is not RenderTexture && Handle != 0)
         {
-            const int bias = 0x4000, anisotropy = 0x3000; // the first one as a share of a hundred
+            const int bias = 0x4000, anisotropy = 0x3000;
             given = wanted;
-            Rlgl.TextureParameters(Handle, bias, (int)(wanted.Item1 * 100));
-            Rlgl.TextureParameters(Handle, anisotropy, wanted.Item2);
+            Rlgl.TextureParameters(Handle, bias, (int)(wanted.Bias * 100));
+            Rlgl.TextureParameters(Handle, anisotropy, wanted.Anisotropy);
         }
         return Handle;
     }
@@ -96,7 +100,7 @@ public unsafe class Texture : Asset
     /// <summary>Any thread unpacks the file; the main thread hands it to the graphics card.</summary>
     internal static Func<Texture> Read(AssetFile file) => Unpack(file.ReadBytes(), file.Path + ".png");
 
-    /// <summary>The same for the bytes of a PNG file that stand in another file.</summary>
+    /// <summary>Unpacks the bytes of a PNG file, which may stand in another file.</summary>
     internal static Func<Texture> Unpack(ReadOnlySpan<byte> png, string shownAs)
     {
         var image = Raylib.LoadImageFromMemory(".png", png.ToArray());
@@ -122,7 +126,7 @@ public unsafe class Texture : Asset
         return new(size, size, pixels);
     }
 
-    /// <summary>All in one colour: what shaders get for a texture that a material does not have.</summary>
+    /// <summary>A texture in one colour: what shaders get for one that a material does not have.</summary>
     internal static Texture Plain(Vector4 color)
     {
         if (!plain.TryGetValue(color, out var found) || found.Handle == 0)

@@ -16,13 +16,15 @@ public sealed class TrailRenderer : RibbonRenderer
     /// <summary>How long a piece stays.</summary>
     public float Seconds = 0.4f;
 
-    /// <summary>Above 0 the band is as wide as this blade, which goes up from the object, and does not turn to the eye.</summary>
+    /// <summary>
+    /// The length of a blade that goes up from the object. Above 0, the band is as wide, and does not turn to the eye.
+    /// </summary>
     public float Blade;
 
     /// <summary>No new piece begins before the object has moved so far.</summary>
     public float Least = 0.05f;
 
-    /// <summary>Off, it grows no longer, but still fades.</summary>
+    /// <summary>Whether it grows. If not, it still fades.</summary>
     public bool Emits = true;
 
     // The oldest comes first.
@@ -84,7 +86,7 @@ public sealed class TrailRenderer : RibbonRenderer
         Add(rows, 1, 1);
     }
 
-    /// <summary>A place between a point and the one before it, on a smooth curve through all of them.</summary>
+    /// <summary>Adds a place between a point and the one before it, on a smooth curve through all of them.</summary>
     void Add(Rows rows, int i, float part)
     {
         var a = points[Math.Min(i + 1, count - 1)];

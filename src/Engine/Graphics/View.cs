@@ -8,6 +8,7 @@ sealed class View
 {
     static int lastStamp;
 
+    // The sides of what is seen, with the nearest and the farthest plane.
     readonly Vector4[] planes = new Vector4[6];
     readonly float[] farthest = new float[32];
 
@@ -17,9 +18,12 @@ sealed class View
     public Matrix4x4 ToPicture { get; private set; }
     public Vector3 Eye { get; private set; }
 
-    /// <summary>The way to the right of the picture, and the way up in it.</summary>
+    /// <summary>The way to the right of the picture.</summary>
     public Vector3 Right { get; private set; }
+
+    /// <summary>The way up in the picture.</summary>
     public Vector3 Up { get; private set; }
+
     public uint Layers { get; private set; }
 
     public Vector3 LightWay = -Vector3.UnitY;
@@ -42,16 +46,26 @@ sealed class View
     /// <summary>How much of the scene's fog there is.</summary>
     public float Fog = 1;
 
-    /// <summary>Looks from somewhere else. What is further away than its layer allows is left out; 0 allows everything.</summary>
+    /// <summary>
+    /// Looks from somewhere else. What is further away than its layer allows is left out; 0 allows everything.
+    /// </summary>
     public void Look(Vector3 eye, in Matrix4x4 toPicture, uint layers, ReadOnlySpan<float> distances = default)
     {
-        (Eye, ToPicture, Layers, Stamp) = (eye, toPicture, layers, ++lastStamp);
+        Eye = eye;
+        ToPicture = toPicture;
+        Layers = layers;
+        Stamp = ++lastStamp;
         farthest.AsSpan().Clear();
         distances.CopyTo(farthest);
-        var m = toPicture;
-        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
-        (Right, Up) = (Vector3.Normalize(x.AsVector3()), Vector3.Normalize(y.AsVector3()));
-        (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w + z, w - z);
+        var columns = Matrix4x4.Transpose(toPicture);
+        Right = Vector3.Normalize(columns.X.AsVector3());
+        Up = Vector3.Normalize(columns.Y.AsVector3());
+        planes[0] = columns.W + columns.X;
+        planes[1] = columns.W - columns.X;
+        planes[2] = columns.W + columns.Y;
+        planes[3] = columns.W - columns.Y;
+        planes[4] = columns.W + columns.Z;
+        planes[5] = columns.W - columns.Z;
     }
 
     public bool Sees(in Bounds bounds, int layer)

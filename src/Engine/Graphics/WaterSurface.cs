@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Graphics;
 
 /// <summary>
-/// A level sheet of water about the object's place, on which waves run outwards from where it is pushed and come back from
-/// its edges. Calm water costs nothing. The alpha of its corners falls where it foams.
+/// A level sheet of water about the object's place, on which waves run outwards from where it is pushed and come back
+/// from its edges. Calm water costs nothing. The alpha of its corners falls where it foams.
 /// </summary>
 public sealed class WaterSurface : Renderer
 {
@@ -15,13 +15,13 @@ public sealed class WaterSurface : Renderer
     // Low waves would hardly be seen: they take the light as if they were steeper.
     const float Steeper = 3;
 
-    /// <summary>Along x and z. It is read once, like <see cref="Fineness"/>.</summary>
+    /// <summary>How large it is along x and z. It is read once, like <see cref="Fineness"/>.</summary>
     public Vector2 Size = new(10);
 
     /// <summary>Corners to a unit; fewer on what is very large.</summary>
     public float Fineness = 5;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast waves run, in units a second.</summary>
     public float WaveSpeed = 1.8f;
 
     /// <summary>The share of its speed that a wave loses in a second, roughly.</summary>
@@ -54,9 +54,12 @@ public sealed class WaterSurface : Renderer
         {
             var x = i % columns;
             var z = i / columns;
-            corners[i] = new(new(x * cell - Size.X / 2, 0, z * cell - Size.Y / 2), Vector3.UnitY, new Vector2(x, z) * cell / Size);
-            if (x + 1 < columns && z + 1 < lines)
-                triangles.AddRange((ushort)i, (ushort)(i + 1), (ushort)(i + columns), (ushort)(i + 1), (ushort)(i + columns + 1), (ushort)(i + columns));
+            var place = new Vector2(x, z) * cell;
+            corners[i] = new(new(place.X - Size.X / 2, 0, place.Y - Size.Y / 2), Vector3.UnitY, place / Size);
+            if (x + 1 == columns || z + 1 == lines)
+                continue;
+            triangles.AddRange((ushort)i, (ushort)(i + 1), (ushort)(i + columns));
+            triangles.AddRange((ushort)(i + 1), (ushort)(i + columns + 1), (ushort)(i + columns));
         }
         mesh.SetVertices(corners);
         mesh.SetTriangles([.. triangles]);
@@ -79,7 +82,8 @@ public sealed class WaterSurface : Renderer
             {
                 var off = new Vector2(x, z) - start;
                 var along = way == default ? 0 : Math.Clamp(Vector2.Dot(off, way) / way.LengthSquared(), 0, 1);
-                if (1 - (off - way * along).LengthSquared() / (reach * reach) is not (> 0 and var near))
+                var near = 1 - (off - way * along).LengthSquared() / (reach * reach);
+                if (near <= 0)
                     continue;
                 speeds[z * columns + x] += force * PushToSpeed * near * near;
                 foam[z * columns + x] = Math.Min(foam[z * columns + x] + Math.Abs(force) * near, 1);
@@ -88,10 +92,12 @@ public sealed class WaterSurface : Renderer
     }
 
     /// <summary>How far above its rest it is at a place of the world; 0 beside it.</summary>
-    public float HeightAt(Vector3 place) =>
-        Vector2.Round(CellAt(place)) is var at && at.X >= 0 && at.X < columns && at.Y >= 0 && at.Y < lines
-            ? heights[(int)at.Y * columns + (int)at.X]
-            : 0;
+    public float HeightAt(Vector3 place)
+    {
+        var at = Vector2.Round(CellAt(place));
+        var isInside = at.X >= 0 && at.X < columns && at.Y >= 0 && at.Y < lines;
+        return isInside ? heights[(int)at.Y * columns + (int)at.X] : 0;
+    }
 
     Vector2 CellAt(Vector3 place)
     {
@@ -112,7 +118,10 @@ public sealed class WaterSurface : Renderer
         pull *= pull / step;
         for (var z = 1; z < lines - 1; z++)
             for (var i = z * columns + 1; i < (z + 1) * columns - 1; i++)
-                speeds[i] = (speeds[i] + (heights[i - 1] + heights[i + 1] + heights[i - columns] + heights[i + columns] - 4 * heights[i]) * pull) * left;
+            {
+                var around = heights[i - 1] + heights[i + 1] + heights[i - columns] + heights[i + columns];
+                speeds[i] = (speeds[i] + (around - 4 * heights[i]) * pull) * left;
+            }
         for (var i = 0; i < heights.Length; i++)
         {
             heights[i] = (heights[i] + speeds[i] * step) * left;
@@ -135,7 +144,10 @@ public sealed class WaterSurface : Renderer
             {
                 ref var corner = ref corners[i];
                 corner.Position = corner.Position with { Y = heights[i] };
-                corner.Normal = new(heights[i - 1] - heights[i + 1], 2 * cell / Steeper, heights[i - columns] - heights[i + columns]);
+                corner.Normal = new(
+                    heights[i - 1] - heights[i + 1],
+                    2 * cell / Steeper,
+                    heights[i - columns] - heights[i + columns]);
                 corner.Color = Color.White with { A = 1 - Math.Min(foam[i] + Math.Max(-speeds[i], 0), 1) };
             }
         mesh.SetVertices(corners);

@@ -25,14 +25,14 @@ public sealed class BoxCollider : Collider
         var way = Vector3.Transform(other.Place + shift - Place, turn);
         var theirTurn = turn * other.Transform.Rotation;
         var theirs = other.Half;
-        var reach = Vector3.Abs(Vector3.Transform(Vector3.UnitX, theirTurn)) * theirs.X +
-            Vector3.Abs(Vector3.Transform(Vector3.UnitY, theirTurn)) * theirs.Y +
-            Vector3.Abs(Vector3.Transform(Vector3.UnitZ, theirTurn)) * theirs.Z;
+        var reach = Vector3.Abs(Vector3.Transform(Vector3.UnitX, theirTurn)) * theirs.X
+            + Vector3.Abs(Vector3.Transform(Vector3.UnitY, theirTurn)) * theirs.Y
+            + Vector3.Abs(Vector3.Transform(Vector3.UnitZ, theirTurn)) * theirs.Z;
         var gap = Vector3.Abs(way) - half - reach;
         return gap.X > 0 || gap.Y > 0 || gap.Z > 0;
     }
 
-    /// <summary>Whether any of a line is so near.</summary>
+    /// <summary>Whether any point of a line is within reach of the box.</summary>
     internal bool IsWithin(float reach, Vector3 low, Vector3 high)
     {
         var place = Place;

@@ -4,14 +4,14 @@ using Engine.Core;
 namespace Engine.Space;
 
 /// <summary>
-/// A volume around a place. A trigger and a body that come together both hear of it, and again when they part or when one of
-/// them is gone. Nothing is held up by a volume: where one can walk, the ground decides.
+/// A volume around a place. A trigger and a body that come together both hear of it, and again when they part or when
+/// one of them is gone. Nothing is held up by a volume: where one can walk, the ground decides.
 /// </summary>
 public abstract class Collider : Component
 {
     [Content] bool isTrigger;
 
-    /// <summary>Notices bodies, instead of being one.</summary>
+    /// <summary>Whether it notices bodies, instead of being one.</summary>
     public bool IsTrigger
     {
         get => isTrigger;
@@ -24,13 +24,13 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>From the object's own place.</summary>
+    /// <summary>Where its middle is, counted from the object's own place.</summary>
     public Vector3 Center;
 
     // Those that are inside now, or that this one is inside of.
     internal readonly List<Collider> Guests = new(4);
 
-    /// <summary>From where it was in the physics step before; none if it is new.</summary>
+    /// <summary>How far it has come since the physics step before; not at all if it is new.</summary>
     public Vector3 Way { get; internal set; }
 
     internal Vector3 LastPlace;
@@ -55,7 +55,7 @@ public abstract class Collider : Component
 
     protected override void OnDisable() => World.Current.Service<TriggerService>().Remove(this);
 
-    /// <summary>Greatest of the three, since round volumes stay round.</summary>
+    /// <summary>The greatest of the object's three scales, since round volumes stay round.</summary>
     private protected float Largest
     {
         get

@@ -10,7 +10,9 @@ static class Crowd
     /// <summary>Seconds ahead in which others matter.</summary>
     const float Foresight = 0.8f;
 
-    /// <summary>Units a second by which two that stand in each other are pushed apart, on top of their own speed.</summary>
+    /// <summary>
+    /// Units a second by which two that stand in each other are pushed apart, on top of their own speed.
+    /// </summary>
     const float Push = 4;
 
     // Turns to try, in radians; those to one side, then to the other.
@@ -90,12 +92,21 @@ static class Crowd
                     continue;
                 distance = MathF.Sqrt(distance);
                 way = distance > 1e-4f ? way / distance : Vector2.UnitX;
-                var share = one.IsPinned ? 0 : other.IsPinned ? 1
-                    : one.Priority == other.Priority ? 0.5f : one.Priority < other.Priority ? 0 : 1;
+                var share = ShareOf(one, other);
                 var push = Math.Min(girth - distance, Push * Time.Delta + Math.Max(one.Covered, other.Covered));
                 one.Shift(-way * (push * share));
                 other.Shift(way * (push * (1 - share)));
             }
         }
+    }
+
+    /// <summary>How much of the way one of two makes way for the other, from 0 to 1.</summary>
+    static float ShareOf(NavAgent one, NavAgent other)
+    {
+        if (one.IsPinned)
+            return 0;
+        if (other.IsPinned || one.Priority > other.Priority)
+            return 1;
+        return one.Priority == other.Priority ? 0.5f : 0;
     }
 }

@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Space;
 
 /// <summary>
-/// A flat piece of the ground on which agents can stand, in its object's place and slant. Where pieces lie over each other,
-/// seen from above, the later one counts.
+/// A flat piece of the ground on which agents can stand, in its object's place and slant. Where pieces lie over each
+/// other, seen from above, the later one counts.
 /// </summary>
 public sealed class Ground : Component
 {
@@ -38,7 +38,10 @@ public sealed class Ground : Component
             corners.AddRange([-Size / 2, new(Size.X / 2, -Size.Y / 2), Size / 2, new(-Size.X / 2, Size.Y / 2)]);
         else
             for (var i = 0; i < Corners; i++)
-                corners.Add(new Vector2(MathF.Cos(2 * MathF.PI * i / Corners), MathF.Sin(2 * MathF.PI * i / Corners)) * Size / 2);
+            {
+                var (sin, cos) = MathF.SinCos(2 * MathF.PI * i / Corners);
+                corners.Add(new Vector2(cos, sin) * Size / 2);
+            }
         for (var i = 0; i < corners.Count; i++)
         {
             var point = Transform.TransformPoint(new(corners[i].X, 0, corners[i].Y));
@@ -49,7 +52,7 @@ public sealed class Ground : Component
         return corners;
     }
 
-    /// <summary>The height at (x, z) is X x + Y z + Z.</summary>
+    /// <summary>How it rises: the height at (x, z) is X x + Y z + Z.</summary>
     internal Vector3 Slope()
     {
         var up = Transform.Up;

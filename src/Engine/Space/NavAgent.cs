@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Space;
 
 /// <summary>
-/// Walks over the ground, and holds its object on it: wherever the object is placed, it stays where the agent may stand. A
-/// small step slides along the border, a long one lands on the nearest ground.
+/// Walks over the ground, and holds its object on it: wherever the object is placed, it stays where the agent may
+/// stand. A small step slides along the border, a long one lands on the nearest ground.
 /// </summary>
 public sealed class NavAgent : Component, IPlaceKeeper
 {
@@ -34,14 +34,15 @@ public sealed class NavAgent : Component, IPlaceKeeper
     /// <summary>Units a second along a path. It starts, turns and stops at once.</summary>
     public float Speed = 3.5f;
 
-    /// <summary>Others are solid for it, and it for them.</summary>
+    /// <summary>Whether others are solid for it, and it for them.</summary>
     public bool Avoids = true;
 
     /// <summary>The one with the lower number goes first, and the other one makes way.</summary>
     public int Priority = 50;
 
     /// <summary>
-    /// A bit for each area on which it may stand. If there is none of them, it is pinned: it neither moves nor is pushed.
+    /// A bit for each area on which it may stand. If there is none of them, it is pinned: it neither moves nor is
+    /// pushed.
     /// </summary>
     public int AreaMask
     {
@@ -71,13 +72,15 @@ public sealed class NavAgent : Component, IPlaceKeeper
         }
     }
 
-    /// <summary>How far its path leads. It stays so after the arrival, and who is pushed off the goal comes back.</summary>
+    /// <summary>
+    /// How far its path leads. It stays so after the arrival, and who is pushed off the goal comes back.
+    /// </summary>
     public PathState PathState { get; private set; }
 
-    /// <summary>On its way.</summary>
+    /// <summary>Whether it is on its way.</summary>
     public bool HasPath => next < corners.Count;
 
-    /// <summary>What is left of its way leads round something.</summary>
+    /// <summary>Whether what is left of its way leads round something.</summary>
     public bool HasBend => next < corners.Count - 1;
 
     /// <summary>How fast it went in the last step, by itself or by somebody's hand; others steer by that.</summary>
@@ -126,9 +129,10 @@ public sealed class NavAgent : Component, IPlaceKeeper
     /// </summary>
     public Vector3 Steer(Vector3 point)
     {
-        if (!IsOnMesh()
-            || Pinned()
-            || NavMesh.Flat(point) is var place && (place == Place || Vector2.Distance(place, Place) > LongestStep))
+        if (!IsOnMesh() || Pinned())
+            return point;
+        var place = NavMesh.Flat(point);
+        if (place == Place || Vector2.Distance(place, Place) > LongestStep)
             return point;
         place = mesh!.RoundEnd(polygon, Place, place, AreaMask);
         return new(place.X, point.Y, place.Y);
@@ -143,9 +147,12 @@ public sealed class NavAgent : Component, IPlaceKeeper
         var parent = Transform.Parent;
         var wanted = parent is null ? local : parent.TransformPoint(local);
         var kept = Hold(wanted);
-        return kept == wanted ? local : parent is null ? kept : parent.InverseTransformPoint(kept);
+        if (kept == wanted)
+            return local;
+        return parent is null ? kept : parent.InverseTransformPoint(kept);
     }
 
+    /// <summary>The place in the world that the agent gets when it is put somewhere.</summary>
     Vector3 Hold(Vector3 wanted)
     {
         if (!IsOnMesh())
@@ -218,10 +225,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
 
     internal void EndStep()
     {
-        if (Place == lastPlace)
-            return;
-        Put(mesh!.Lift(polygon, Place));
-        // What it did itself counts as its speed in the next step.
+        // The last place stays as it is: what the agent has done itself counts as its speed in the next step.
+        if (Place != lastPlace)
+            Put(mesh!.Lift(polygon, Place));
     }
 
     internal void Shift(Vector2 way)

@@ -20,7 +20,9 @@ partial class NavMesh
         }
     }
 
-    /// <summary>A map of the ground with a byte for each square: 255 where there is some, 0 where there is none.</summary>
+    /// <summary>
+    /// A map of the ground with a byte for each square: 255 where there is some, 0 where there is none.
+    /// </summary>
     /// <param name="from">The corner at which it begins, along x and z; a row goes along x.</param>
     /// <param name="spot">How wide a square is.</param>
     /// <param name="beyond">So far from its edge it still counts as ground.</param>
@@ -37,8 +39,11 @@ partial class NavMesh
                 for (var x = Math.Max((int)first.X, 0); x <= last.X && x < width; x++)
                 {
                     ref var square = ref map[y * width + x];
-                    if (square < 255)
-                        square = Math.Max(square, (byte)(Math.Clamp((beyond - Outside(ring, from + new Vector2(x + 0.5f, y + 0.5f) * spot)) / spot + 0.5f, 0, 1) * 255));
+                    if (square == 255)
+                        continue;
+                    var off = Outside(ring, from + new Vector2(x + 0.5f, y + 0.5f) * spot);
+                    var share = Math.Clamp((beyond - off) / spot + 0.5f, 0, 1);
+                    square = Math.Max(square, (byte)(share * 255));
                 }
         }
         return map;

@@ -14,8 +14,8 @@ public enum PathState
 }
 
 /// <summary>
-/// Where agents can stand: the <see cref="Ground"/> of the open scene in convex polygons, each with its area. A mask has a
-/// bit for each area that counts for a question.
+/// Where agents can stand: the <see cref="Ground"/> of the open scene in convex polygons, each with its area. A mask
+/// has a bit for each area that counts for a question.
 /// </summary>
 public sealed partial class NavMesh
 {
@@ -24,13 +24,13 @@ public sealed partial class NavMesh
         public int FirstCorner, CornerCount, FirstLink, LinkCount, Area;
         public Vector2 Min, Max;
 
-        /// <summary>The height at (x, z) is X x + Y z + Z.</summary>
+        /// <inheritdoc cref="Ground.Slope"/>
         public Vector3 Slope;
     }
 
     /// <summary>
-    /// A way from one polygon to its neighbour, between two points as seen by who goes. Where a path can have a reason to turn
-    /// at one of them, that corner has a number.
+    /// A way from one polygon to its neighbour, between two points as seen by who goes. Where a path can have a reason
+    /// to turn at one of them, that corner has a number.
     /// </summary>
     internal readonly record struct Link(int To, Vector2 Left, Vector2 Right, int LeftTurn, int RightTurn);
 
@@ -144,16 +144,17 @@ public sealed partial class NavMesh
     /// <summary>Whether one can go on from a point at the edge of a polygon.</summary>
     bool IsOpen(int polygon, Vector2 edge, int mask)
     {
+        const float near = NavMeshBuilder.Gap * NavMeshBuilder.Gap;
         foreach (var link in LinksOf(polygon))
             if (Allows(link.To, mask)
-                && Vector2.DistanceSquared(Space.Polygons.NearestOnLine(link.Left, link.Right, edge), edge) < NavMeshBuilder.Gap * NavMeshBuilder.Gap)
+                && Vector2.DistanceSquared(Space.Polygons.NearestOnLine(link.Left, link.Right, edge), edge) < near)
                 return true;
         return false;
     }
 
     /// <summary>
-    /// The corners of the shortest way, without its beginning. A place off the ground counts as the nearest point on it, if that
-    /// is not further than half a unit away.
+    /// The corners of the shortest way, without its beginning. A place off the ground counts as the nearest point on
+    /// it, if that is not further than half a unit away.
     /// </summary>
     public PathState FindPath(Vector3 from, Vector3 to, int mask, List<Vector3> corners)
     {
@@ -221,22 +222,20 @@ public sealed partial class NavMesh
     }
 
     /// <summary>
-    /// Goes from one place towards another and stops as near to it as the borders let it, so that it slides along them. Who
-    /// stands where the mask forbids it may still leave that area.
+    /// Goes from one place towards another and stops as near to it as the borders let it, so that it slides along them.
+    /// Who stands where the mask forbids it may still leave that area.
     /// </summary>
     internal Vector2 Slide(ref int polygon, Vector2 from, Vector2 to, int mask)
     {
         if (Contains(polygon, to))
             return to;
-        var left = Polygons[polygon].Area;
-        mask |= 1 << left;
+        mask |= 1 << Polygons[polygon].Area;
         // Only what lies between the two places is looked at: the ground behind a wall is no way there.
         var middle = (from + to) / 2;
         var reach = Vector2.DistanceSquared(from, to) / 4 + 1e-4f;
         var best = Clamp(polygon, to);
         var bestAt = polygon;
-        var least = float.MaxValue;
-        least = Vector2.DistanceSquared(best, to);
+        var least = Vector2.DistanceSquared(best, to);
         search++;
         seen[polygon] = search;
         var count = 1;
@@ -244,8 +243,10 @@ public sealed partial class NavMesh
         for (var i = 0; i < count; i++)
             foreach (var link in LinksOf(waiting[i]))
             {
-                if (seen[link.To] == search || !Allows(link.To, mask) ||
-                    Vector2.DistanceSquared(Space.Polygons.NearestOnLine(link.Left, link.Right, middle), middle) > reach)
+                if (seen[link.To] == search || !Allows(link.To, mask))
+                    continue;
+                var opening = Space.Polygons.NearestOnLine(link.Left, link.Right, middle);
+                if (Vector2.DistanceSquared(opening, middle) > reach)
                     continue;
                 seen[link.To] = search;
                 waiting[count++] = link.To;

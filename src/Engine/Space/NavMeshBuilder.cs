@@ -66,13 +66,16 @@ static class NavMeshBuilder
             if (IsOpenAllRound(ready, corners, point, ready[polygon].Area))
                 return -1;
             var known = turns.FindIndex(t => Vector2.DistanceSquared(t, point) < Gap * Gap);
-            if (known < 0)
-                turns.Add(point);
-            return known < 0 ? turns.Count - 1 : known;
+            if (known >= 0)
+                return known;
+            turns.Add(point);
+            return turns.Count - 1;
         }
     }
 
-    /// <summary>Whether a point is surrounded by ground of one area, so that nothing there can stand in a path's way.</summary>
+    /// <summary>
+    /// Whether a point is surrounded by ground of one area, so that nothing there can stand in a path's way.
+    /// </summary>
     static bool IsOpenAllRound(NavMesh.Polygon[] polygons, List<Vector2> corners, Vector2 point, int area)
     {
         var sum = 0f;
@@ -88,7 +91,8 @@ static class NavMeshBuilder
                 if (Vector2.Distance(b, point) < Gap)
                 {
                     var c = corners[polygon.FirstCorner + (i + 2) % polygon.CornerCount];
-                    sum += MathF.Acos(Math.Clamp(Vector2.Dot(Vector2.Normalize(a - b), Vector2.Normalize(c - b)), -1, 1));
+                    var cosine = Vector2.Dot(Vector2.Normalize(a - b), Vector2.Normalize(c - b));
+                    sum += MathF.Acos(Math.Clamp(cosine, -1, 1));
                 }
                 else if (Vector2.Distance(a, point) >= Gap
                     && Vector2.Distance(Polygons.NearestOnLine(a, b, point), point) < Gap)
@@ -106,8 +110,10 @@ static class NavMeshBuilder
         var max = hole.Aggregate(Vector2.Max);
         var rest = new List<List<Vector2>>();
         foreach (var piece in pieces)
-            if (piece.TrueForAll(c => c.X <= min.X) || piece.TrueForAll(c => c.X >= max.X) ||
-                piece.TrueForAll(c => c.Y <= min.Y) || piece.TrueForAll(c => c.Y >= max.Y))
+            if (piece.TrueForAll(c => c.X <= min.X)
+                || piece.TrueForAll(c => c.X >= max.X)
+                || piece.TrueForAll(c => c.Y <= min.Y)
+                || piece.TrueForAll(c => c.Y >= max.Y))
                 rest.Add(piece);
             else
                 Polygons.Subtract(piece, hole, rest);

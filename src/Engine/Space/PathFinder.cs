@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Space;
 
 /// <summary>
-/// Finds the shortest way over a mesh. It follows what can be seen from a corner through the openings between polygons, and
-/// turns at the ends of those openings. What it works with is kept, so a question costs no memory.
+/// Finds the shortest way over a mesh. It follows what can be seen from a corner through the openings between polygons,
+/// and turns at the ends of those openings. What it works with is kept, so a question costs no memory.
 /// </summary>
 sealed class PathFinder(NavMesh mesh)
 {
@@ -50,16 +50,13 @@ sealed class PathFinder(NavMesh mesh)
             end = Nearest(to, out found);
             goal = NavMesh.Flat(found);
         }
-        if (start == end || Search(start, from, end, mask) is not (>= 0 and var last))
-        {
-            corners.Add(found);
-            return isComplete ? PathState.Complete : PathState.Partial;
-        }
+        var last = start == end ? -1 : Search(start, from, end, mask);
         for (var at = last; at >= 0; at = views[at].Before)
-            if (views[at].Corner is var corner
-                && corner != from
-                && (corners.Count == 0 || corner != NavMesh.Flat(corners[^1])))
+        {
+            var corner = views[at].Corner;
+            if (corner != from && (corners.Count == 0 || corner != NavMesh.Flat(corners[^1])))
                 corners.Add(mesh.Lift(views[at].Polygon == Goal ? end : views[at].Polygon, corner));
+        }
         corners.Reverse();
         corners.Add(found);
         return isComplete ? PathState.Complete : PathState.Partial;
@@ -80,24 +77,29 @@ sealed class PathFinder(NavMesh mesh)
                 }
     }
 
+    /// <summary>The polygon with the point that is nearest to a place, of those to which some way leads.</summary>
     int Nearest(Vector3 to, out Vector3 found)
     {
         var best = -1;
         var least = float.MaxValue;
         found = default;
         for (var i = 0; i < isReached.Length; i++)
-            if (isReached[i]
-                && mesh.Lift(i, mesh.Clamp(i, NavMesh.Flat(to))) is var at
-                && Vector3.DistanceSquared(at, to) is var distance
-                && distance < least)
+        {
+            if (!isReached[i])
+                continue;
+            var at = mesh.Lift(i, mesh.Clamp(i, NavMesh.Flat(to)));
+            var distance = Vector3.DistanceSquared(at, to);
+            if (distance < least)
             {
                 best = i;
                 found = at;
                 least = distance;
             }
+        }
         return best;
     }
 
+    /// <summary>The last view of the shortest way to the goal; -1 if there is none.</summary>
     int Search(int start, Vector2 from, int end, int mask)
     {
         views.Clear();
@@ -105,23 +107,37 @@ sealed class PathFinder(NavMesh mesh)
         Array.Fill(shortest, float.MaxValue);
         foreach (var link in mesh.LinksOf(start))
             if (mesh.Allows(link.To, mask))
-                Add(new() { Before = -1, From = start, Polygon = link.To, Corner = from, Left = link.Left, Right = link.Right, LeftTurn = link.LeftTurn, RightTurn = link.RightTurn });
+                Add(new()
+                {
+                    Before = -1,
+                    From = start,
+                    Polygon = link.To,
+                    Corner = from,
+                    Left = link.Left,
+                    Right = link.Right,
+                    LeftTurn = link.LeftTurn,
+                    RightTurn = link.RightTurn,
+                });
         while (open.TryDequeue(out var at, out _))
         {
             var view = views[at];
             if (view.Polygon == Goal)
                 return at;
             if (view.Polygon == end)
+            {
                 End(view, at);
-            else
-                foreach (var link in mesh.LinksOf(view.Polygon))
-                    if (link.To != view.From && mesh.Allows(link.To, mask))
-                        Pass(view, at, link);
+                continue;
+            }
+            foreach (var link in mesh.LinksOf(view.Polygon))
+                if (link.To != view.From && mesh.Allows(link.To, mask))
+                    Pass(view, at, link);
         }
         return -1;
     }
 
-    /// <summary>Goes on through a further opening: what is seen of it, and what lies round either end of the last one.</summary>
+    /// <summary>
+    /// Goes on through a further opening: what is seen of it, and what lies round either end of the last one.
+    /// </summary>
     void Pass(in View view, int at, in NavMesh.Link link)
     {
         var toLeft = view.Left - view.Corner;
@@ -135,7 +151,8 @@ sealed class PathFinder(NavMesh mesh)
         }
         if (Math.Abs(Polygons.Cross(toRight, toLeft)) < 1e-4f)
         {
-            // In line with the corner, an opening lets nobody see through; but one can go to its near end and turn there.
+            // In line with the corner, an opening lets nobody see through; but one can go to its near end and turn
+            // there.
             if (toLeft.LengthSquared() < toRight.LengthSquared())
                 Turn(view, at, view.Left, view.LeftTurn, link, 0, 1);
             else
@@ -169,9 +186,12 @@ sealed class PathFinder(NavMesh mesh)
     {
         var left = Polygons.Cross(way, link.Left - from);
         var right = Polygons.Cross(way, link.Right - from);
-        return left <= 0 ? right <= 0 ? 1 : 0 : right >= 0 ? 0 : right / (right - left);
+        if (left <= 0)
+            return right <= 0 ? 1 : 0;
+        return right >= 0 ? 0 : right / (right - left);
     }
 
+    /// <summary>Goes on round one end of the last opening, if there is a corner to turn at.</summary>
     void Turn(in View view, int at, Vector2 corner, int turn, in NavMesh.Link link, float right, float left)
     {
         var length = view.Length + Vector2.Distance(view.Corner, corner);
@@ -181,6 +201,7 @@ sealed class PathFinder(NavMesh mesh)
         Add(Through(link, right, left, corner, length, at));
     }
 
+    /// <summary>What is seen of a link from a corner, given as shares of its width from its right end.</summary>
     View Through(in NavMesh.Link link, float right, float left, Vector2 corner, float length, int before) => new()
     {
         Before = before,
@@ -200,8 +221,20 @@ sealed class PathFinder(NavMesh mesh)
         var toLeft = view.Left - view.Corner;
         var toRight = view.Right - view.Corner;
         var way = goal - view.Corner;
-        var corner = Polygons.Cross(toLeft, way) > 1e-4f ? view.Left : Polygons.Cross(toRight, way) < -1e-4f ? view.Right : view.Corner;
-        Add(new() { Before = at, Polygon = Goal, Corner = corner, Left = goal, Right = goal, Length = view.Length + Vector2.Distance(view.Corner, corner) });
+        var corner = view.Corner;
+        if (Polygons.Cross(toLeft, way) > 1e-4f)
+            corner = view.Left;
+        else if (Polygons.Cross(toRight, way) < -1e-4f)
+            corner = view.Right;
+        Add(new()
+        {
+            Before = at,
+            Polygon = Goal,
+            Corner = corner,
+            Left = goal,
+            Right = goal,
+            Length = view.Length + Vector2.Distance(view.Corner, corner),
+        });
     }
 
     void Add(in View view)
@@ -220,8 +253,11 @@ sealed class PathFinder(NavMesh mesh)
         if (depth * Polygons.Cross(opening, view.Corner - view.Right) > 0)
             end -= new Vector2(-opening.Y, opening.X) * (2 * depth / opening.LengthSquared());
         var way = end - view.Corner;
-        var side = Polygons.Cross(way, view.Left - view.Corner) < 0 ? view.Left
-            : Polygons.Cross(way, view.Right - view.Corner) > 0 ? view.Right : view.Corner;
+        var side = view.Corner;
+        if (Polygons.Cross(way, view.Left - view.Corner) < 0)
+            side = view.Left;
+        else if (Polygons.Cross(way, view.Right - view.Corner) > 0)
+            side = view.Right;
         return Vector2.Distance(view.Corner, side) + Vector2.Distance(side, end);
     }
 }

@@ -14,6 +14,7 @@ public static class Polygons
     /// <summary>Positive when the point is left of the line from a to b.</summary>
     public static float Side(Vector2 a, Vector2 b, Vector2 point) => Cross(b - a, point - a);
 
+    /// <summary>The area of a figure; negative if its corners go round with the clock.</summary>
     public static float SignedArea(List<Vector2> corners)
     {
         var area = 0f;
@@ -22,6 +23,7 @@ public static class Polygons
         return area / 2;
     }
 
+    /// <summary>Whether the outline of a figure crosses itself.</summary>
     public static bool Crosses(List<Vector2> corners)
     {
         var count = corners.Count;
@@ -35,6 +37,7 @@ public static class Polygons
             Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
     }
 
+    /// <summary>The point between a and b that is nearest to another one.</summary>
     public static Vector2 NearestOnLine(Vector2 a, Vector2 b, Vector2 point)
     {
         var way = b - a;
@@ -42,7 +45,9 @@ public static class Polygons
         return length == 0 ? a : a + way * Math.Clamp(Vector2.Dot(point - a, way) / length, 0, 1);
     }
 
-    /// <summary>The part of a convex figure on one side of the line from a to b; null if hardly anything is there.</summary>
+    /// <summary>
+    /// The part of a convex figure on one side of the line from a to b; null if hardly anything is there.
+    /// </summary>
     public static List<Vector2>? Cut(List<Vector2> corners, Vector2 a, Vector2 b, bool left)
     {
         var way = Vector2.Normalize(b - a) * (left ? 1 : -1);

@@ -48,7 +48,7 @@ public abstract class RoundCollider : Collider
             return side;
         var top = First(from - HalfLine, way);
         var bottom = First(from + HalfLine, way);
-        return top < 0 ? bottom : bottom < 0 ? top : Math.Min(top, bottom);
+        return top < 0 || bottom < 0 ? Math.Max(top, bottom) : Math.Min(top, bottom);
     }
 
     /// <summary>Where a way enters the ball around the origin, or 0 from its inside.</summary>

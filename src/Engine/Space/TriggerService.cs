@@ -7,7 +7,8 @@ namespace Engine.Space;
 /// <summary>Tells triggers and bodies when they meet and part.</summary>
 sealed class TriggerService : WorldService
 {
-    // A body can be moved so far between two steps that it would jump over a trigger; so its way is looked at in pieces.
+    // A body can be moved so far between two steps that it would jump over a trigger; so its way is looked at in
+    // pieces.
     const float Piece = 0.4f;
 
     /// <summary>A collider as a step finds it, and the way that it has come since the last one.</summary>
@@ -40,10 +41,10 @@ sealed class TriggerService : WorldService
         foreach (var collider in All)
         {
             var place = collider.Place;
-            var way = collider.Way = collider.IsNew ? default : place - collider.LastPlace;
+            collider.Way = collider.IsNew ? default : place - collider.LastPlace;
             collider.IsNew = false;
             collider.LastPlace = place;
-            (collider.IsTrigger ? triggers : bodies).Add(new(collider, collider.Bounds, way));
+            (collider.IsTrigger ? triggers : bodies).Add(new(collider, collider.Bounds, collider.Way));
         }
         foreach (ref readonly var trigger in CollectionsMarshal.AsSpan(triggers))
             foreach (ref readonly var body in CollectionsMarshal.AsSpan(bodies))
@@ -85,8 +86,8 @@ sealed class TriggerService : WorldService
     }
 
     static bool AreNear(in Bounds a, in Bounds b, Vector3 way) =>
-        Vector3.LessThanOrEqualAll(a.Lowest, b.Highest - Vector3.MinNative(way, default)) &&
-        Vector3.GreaterThanOrEqualAll(a.Highest, b.Lowest - Vector3.MaxNative(way, default));
+        Vector3.LessThanOrEqualAll(a.Lowest, b.Highest - Vector3.MinNative(way, default))
+            && Vector3.GreaterThanOrEqualAll(a.Highest, b.Lowest - Vector3.MaxNative(way, default));
 
     static bool CameThrough(Collider trigger, Collider body, Vector3 way)
     {

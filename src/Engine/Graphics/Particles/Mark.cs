@@ -4,8 +4,8 @@ using Engine.Assets.Templates;
 namespace Engine.Graphics.Particles;
 
 /// <summary>
-/// A value at a moment: "1.2@0.1" is 1.2 after a tenth. Values without a moment stand evenly between their neighbours, so
-/// "0, 1, 0" swells and shrinks.
+/// A value at a moment: "1.2@0.1" is 1.2 after a tenth. Values without a moment stand evenly between their neighbours,
+/// so "0, 1, 0" swells and shrinks.
 /// </summary>
 public readonly record struct Mark(float Value, float At)
 {
@@ -25,7 +25,11 @@ public readonly record struct Mark(float Value, float At)
         }
         Span<float> moments = stackalloc float[marks.Length];
         for (var i = 0; i < marks.Length; i++)
-            moments[i] = !float.IsNaN(marks[i].At) ? marks[i].At : i == 0 ? 0 : i == marks.Length - 1 ? 1 : float.NaN;
+            moments[i] = marks[i].At;
+        if (float.IsNaN(moments[0]))
+            moments[0] = 0;
+        if (float.IsNaN(moments[^1]))
+            moments[^1] = 1;
         for (var i = 1; i < marks.Length; i++)
             if (float.IsNaN(moments[i]))
             {

@@ -7,7 +7,7 @@ sealed class ParticleStart(ParticleSystem system)
 {
     uint seed = (uint)system.Id * 2654435761 | 1;
 
-    /// <summary>From 0 to 1. The same system always throws the same.</summary>
+    /// <summary>A number from 0 to 1. The same system always throws the same.</summary>
     float Chance()
     {
         seed ^= seed << 13;
@@ -37,6 +37,7 @@ sealed class ParticleStart(ParticleSystem system)
         swarm.Bounds = swarm.Bounds.With(place);
     }
 
+    /// <summary>Where a particle begins, and which way it goes, in the object's own coordinates.</summary>
     (Vector3 Place, Vector3 Way) Throw(float part)
     {
         var depth = 1 - system.Depth * (1 - MathF.Sqrt(Chance()));
@@ -50,11 +51,13 @@ sealed class ParticleStart(ParticleSystem system)
                 var way = round * MathF.Sqrt(1 - height * height) + new Vector3(0, height, 0);
                 return (way * system.Radius * depth, way);
             case ParticleSource.Ring:
-                return (round * system.Radius * depth, round * MathF.Cos(spread) + new Vector3(0, MathF.Sin(spread), 0));
+                var (up, outwards) = MathF.SinCos(spread);
+                return (round * system.Radius * depth, round * outwards + new Vector3(0, up, 0));
             case ParticleSource.Cone:
                 return (round * system.Radius * depth, Lean(round, spread * depth));
             case ParticleSource.Box:
-                return (new Vector3(Chance() - 0.5f, Chance() - 0.5f, Chance() - 0.5f) * system.Box, Lean(round, spread * MathF.Sqrt(Chance())));
+                var corner = new Vector3(Chance(), Chance(), Chance()) - new Vector3(0.5f);
+                return (corner * system.Box, Lean(round, spread * MathF.Sqrt(Chance())));
             default:
                 return (default, Lean(round, spread * MathF.Sqrt(Chance())));
         }

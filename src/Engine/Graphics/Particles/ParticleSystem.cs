@@ -5,8 +5,8 @@ using Engine.Core;
 namespace Engine.Graphics.Particles;
 
 /// <summary>
-/// Many small things that come, change and go: sparks, smoke, rays, rings. It begins anew each time its object is switched
-/// on. The object's scale spreads them; their size is their own.
+/// Many small things that come, change and go: sparks, smoke, rays, rings. It begins anew each time its object is
+/// switched on. The object's scale spreads them; their size is their own.
 /// </summary>
 public sealed class ParticleSystem : Renderer, IColored
 {
@@ -43,7 +43,7 @@ public sealed class ParticleSystem : Renderer, IColored
 
     public ParticleSource Source;
 
-    /// <summary>Of the ball, circle or cone.</summary>
+    /// <summary>The radius of the ball, circle or cone in which they begin.</summary>
     public float Radius;
 
     /// <summary>How much of the radius particles begin in: 1 is all of it, 0 only its edge.</summary>
@@ -52,10 +52,10 @@ public sealed class ParticleSystem : Renderer, IColored
     /// <summary>Degrees: how far ways spread, or how much a ring lifts them.</summary>
     public float Angle;
 
-    /// <summary>Of a ring or circle, how many degrees are used, half to each side of the forward axis.</summary>
+    /// <summary>How many degrees of a ring or circle are used, half to each side of the forward axis.</summary>
     public float Arc = 360;
 
-    /// <summary>Those of a burst stand at equal distances on a ring.</summary>
+    /// <summary>The particles of a burst stand at equal distances on a ring.</summary>
     public bool IsEven;
 
     public Vector3 Box = Vector3.One;
@@ -77,12 +77,12 @@ public sealed class ParticleSystem : Renderer, IColored
     /// </summary>
     public bool TakesScale;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>By how many degrees the picture is turned at first.</summary>
     public Between Roll = 0;
 
     // ---- How they change
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>By how many degrees the picture turns in a second.</summary>
     public Between Spin = 0;
 
     /// <summary>The size over a life, as a share of <see cref="Size"/>.</summary>
@@ -94,13 +94,15 @@ public sealed class ParticleSystem : Renderer, IColored
     /// <summary>The alpha over a life.</summary>
     public Mark[] Fade = [];
 
-    /// <summary>Units for each second of a second, downwards.</summary>
+    /// <summary>By how many units a second they fall faster with each second.</summary>
     public float Gravity;
 
-    /// <summary>The same, any way in the world.</summary>
+    /// <summary>By how many units a second they get faster with each second, any way in the world.</summary>
     public Vector3 Force;
 
-    /// <summary>The share of its speed that a particle loses in a second, roughly; more than 1 stops it sooner.</summary>
+    /// <summary>
+    /// The share of its speed that a particle loses in a second, roughly; more than 1 stops it sooner.
+    /// </summary>
     public float Drag;
 
     /// <summary>Degrees a second round the object's up axis.</summary>
@@ -114,7 +116,9 @@ public sealed class ParticleSystem : Renderer, IColored
     /// <summary>What each one shows.</summary>
     public Sprite? Picture;
 
-    /// <summary>Columns and rows, if the picture holds several: a life runs through them, row by row from above.</summary>
+    /// <summary>
+    /// Columns and rows, if the picture holds several: a life runs through them, row by row from above.
+    /// </summary>
     public Vector2 Tiles = Vector2.One;
 
     /// <summary>How often a life runs through the tiles; 0 leaves each particle one of them.</summary>
@@ -145,32 +149,50 @@ public sealed class ParticleSystem : Renderer, IColored
     bool isPaused, isStopped;
 
     /// <summary>
-    /// In the world, sizes are what they say. In the UI, where a unit is a pixel, the object's scale says how many of them
-    /// one is, so that effects can be shown in both.
+    /// How many units the size 1 has. In the world, sizes are what they say. In the UI, where a unit is a pixel, the
+    /// object's scale says it, so that effects can be shown in both.
     /// </summary>
     internal float Unit => GameObject.Layer == Layers.UI ? Transform.Scale.Y : 1;
 
     /// <summary>By how much the width and the height of a picture are multiplied.</summary>
-    internal Vector2 Extent => TakesScale && Transform.Scale is var scale
-        ? new(scale.X, Facing == ParticleFacing.Ground ? scale.Z : scale.Y)
-        : new(Unit);
+    internal Vector2 Extent
+    {
+        get
+        {
+            if (!TakesScale)
+                return new(Unit);
+            var scale = Transform.Scale;
+            return new(scale.X, Facing == ParticleFacing.Ground ? scale.Z : scale.Y);
+        }
+    }
 
     /// <summary>Laid over all colours.</summary>
     public Color Color { get => color; set => color = value; }
 
-    /// <summary>How many there are now.</summary>
+    /// <summary>How many particles there are now.</summary>
     public int Count => swarm.Count;
 
-    /// <summary>New ones come, or will.</summary>
+    /// <summary>Whether new particles come, or will.</summary>
     public bool IsPlaying => IsActive && !isStopped && (Loop || time < Seconds);
 
-    /// <summary>There is something to see, or will be.</summary>
+    /// <summary>Whether there is something to see, or will be.</summary>
     public bool IsAlive => IsPlaying || IsActive && swarm.Count > 0;
 
     /// <summary>Seconds from the start until the last particle is gone; endless for loops.</summary>
-    public float Length => Loop
-        ? float.PositiveInfinity
-        : Delay + Life.Highest + (Rate > 0 || RatePerUnit > 0 ? Seconds : Bursts.Select(b => float.IsNaN(b.At) ? 0 : b.At).DefaultIfEmpty(0).Max());
+    public float Length
+    {
+        get
+        {
+            if (Loop)
+                return float.PositiveInfinity;
+            var last = 0f;
+            foreach (var burst in Bursts)
+                last = Math.Max(last, MomentOf(burst));
+            return Delay + Life.Highest + (Rate > 0 || RatePerUnit > 0 ? Seconds : last);
+        }
+    }
+
+    static float MomentOf(Mark burst) => float.IsNaN(burst.At) ? 0 : burst.At;
 
     public override Bounds Bounds
     {
@@ -181,7 +203,8 @@ public sealed class ParticleSystem : Renderer, IColored
             var largest = Grow.Length == 0 ? 1f : 0;
             foreach (var mark in Grow)
                 largest = Math.Max(largest, mark.Value);
-            var room = new Vector3(Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest) * Math.Max(Extent.X, Extent.Y);
+            var reach = Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest;
+            var room = new Vector3(reach * Math.Max(Extent.X, Extent.Y));
             var bounds = Follows ? swarm.Bounds.Moved(Transform.ToWorld) : swarm.Bounds;
             return new(bounds.Lowest - room, bounds.Highest + room);
         }
@@ -226,7 +249,7 @@ public sealed class ParticleSystem : Renderer, IColored
         isStopped = false;
     }
 
-    /// <summary>Jumps ahead.</summary>
+    /// <summary>Jumps ahead by so much of its time.</summary>
     public void Simulate(float seconds)
     {
         const float step = 1 / 30f;
@@ -279,10 +302,12 @@ public sealed class ParticleSystem : Renderer, IColored
                 var ago = (i + 0.5f) / count;
                 start.Add(swarm, seconds * ago, Vector3.Lerp(place, lastPlace, ago) - place, -1);
             }
-            var round = before < 0 ? 0 : before - (Loop ? MathF.Floor(before / Seconds) * Seconds : 0);
+            var round = Math.Max(before, 0); // the time in the present round
+            if (Loop)
+                round -= MathF.Floor(round / Seconds) * Seconds;
             foreach (var burst in Bursts)
             {
-                var at = float.IsNaN(burst.At) ? 0 : burst.At;
+                var at = MomentOf(burst);
                 var isDue = round <= at && at < round + Math.Min(seconds, time)
                     || Loop && at < round + seconds - Seconds;
                 for (var i = 0; isDue && i < burst.Value && swarm.Count < Most; i++)
@@ -294,11 +319,25 @@ public sealed class ParticleSystem : Renderer, IColored
 
     // ---- For drawing
 
-    internal override Mesh? DrawnMesh =>
-        swarm.Count == 0 ? null : Body is { } body ? Shape.MeshOf(body) : ParticleRows.Quad;
+    internal override Mesh? DrawnMesh
+    {
+        get
+        {
+            if (swarm.Count == 0)
+                return null;
+            return Body is { } body ? Shape.MeshOf(body) : ParticleRows.Quad;
+        }
+    }
 
-    internal override ReadOnlySpan<Material> DrawnMaterials =>
-        base.DrawnMaterials is { Length: > 0 } own ? own : Body != null ? Shape.Solid : ParticleRows.Materials[Picture];
+    internal override ReadOnlySpan<Material> DrawnMaterials
+    {
+        get
+        {
+            if (base.DrawnMaterials is { Length: > 0 } own)
+                return own;
+            return Body != null ? Shape.Solid : ParticleRows.Materials[Picture];
+        }
+    }
 
     internal override bool IsMirrored => false;
 

@@ -17,10 +17,12 @@ sealed class Particles : WorldService
         all.Add(system);
     }
 
-    /// <summary>The last one takes its place.</summary>
+    /// <summary>Takes a system off the list, where the last one then stands in its place.</summary>
     public void Remove(ParticleSystem system)
     {
-        (all[system.PlaceAmongParticles] = all[^1]).PlaceAmongParticles = system.PlaceAmongParticles;
+        var last = all[^1];
+        all[system.PlaceAmongParticles] = last;
+        last.PlaceAmongParticles = system.PlaceAmongParticles;
         all.RemoveAt(all.Count - 1);
     }
 

@@ -8,8 +8,8 @@ namespace Engine.UI;
 
 /// <summary>
 /// The ground of a UI. The topmost one fills the screen; one unit is a pixel of a screen 1280 wide and 720 high, and a
-/// larger screen shows the same, only sharper. Canvases inside it are drawn by themselves, so whatever moves all the time
-/// belongs on one of its own.
+/// larger screen shows the same, only sharper. Canvases inside it are drawn by themselves, so whatever moves all the
+/// time belongs on one of its own.
 /// </summary>
 [UsesRect]
 public sealed class Canvas : Component
@@ -30,13 +30,17 @@ public sealed class Canvas : Component
     /// <summary>What the topmost canvas shows at least, whatever the screen.</summary>
     public Vector2 Reference = new(1280, 720);
 
-    /// <summary>Over how many seconds of real time it appears and goes. What it showed last is seen until it is gone.</summary>
+    /// <summary>
+    /// Over how many seconds of real time it appears and goes. What it showed last is seen until it is gone.
+    /// </summary>
     public float FadeSeconds;
 
     /// <summary>How much of it has appeared, from 0 to 1.</summary>
     internal float Presence;
 
-    /// <summary>Whether its own layer and order decide what it is drawn over, instead of its place in the tree.</summary>
+    /// <summary>
+    /// Whether its own layer and order decide what it is drawn over, instead of its place in the tree.
+    /// </summary>
     public bool OverrideSorting { get => overrideSorting; set => Sort(ref overrideSorting, value); }
 
     /// <summary>One of <see cref="SortingLayers"/>.</summary>
@@ -65,8 +69,10 @@ public sealed class Canvas : Component
             if (!root.camera)
             {
                 root.camera = root.GameObject.Add<Camera>();
-                // It draws nothing itself: the canvases do.
-                (root.camera.Enabled, root.camera.IsFlat, root.camera.Near, root.camera.Far) = (false, true, Near, Far);
+                root.camera.Enabled = false; // it draws nothing itself: the canvases do
+                root.camera.IsFlat = true;
+                root.camera.Near = Near;
+                root.camera.Far = Far;
             }
             root.camera.FlatSize = Screen.Size.Y / root.PixelsPerUnit / 2;
             return root.camera;
@@ -74,8 +80,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>The pixel at which a point of the UI is seen.</summary>
-    public Vector2 WorldToScreen(Vector3 point) =>
-        Camera.WorldToScreen(point) is var place ? new(place.X, place.Y) : default;
+    public Vector2 WorldToScreen(Vector3 point) => Camera.WorldToScreen(point).AsVector2();
 
     /// <summary>The point of the UI that is seen at a pixel.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel) => Camera.ScreenToWorld(new(pixel, 0));

@@ -5,8 +5,8 @@ using Engine.UI.Painting;
 namespace Engine.UI;
 
 /// <summary>
-/// Stands beside the picture behind a whole screen. While that picture fills the window and nothing is seen through it, what lies
-/// behind it is not drawn: the world, and the UI below.
+/// Stands beside the picture behind a whole screen. While that picture fills the window and nothing is seen through it,
+/// what lies behind it is not drawn: the world, and the UI below.
 /// </summary>
 [UsesRect]
 public sealed class Cover : Component
@@ -14,7 +14,7 @@ public sealed class Cover : Component
     /// <summary>Units that rounding may leave at an edge.</summary>
     const float Slack = 0.1f;
 
-    /// <summary>Not while its screen fades in, or stands aside.</summary>
+    /// <summary>Whether the picture covers the window: not while its screen fades in, or stands aside.</summary>
     internal bool HidesAll
     {
         get

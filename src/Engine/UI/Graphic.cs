@@ -28,14 +28,14 @@ public abstract class Graphic : Component, IColored
     /// <summary>Whether it stops the pointer, even where it is not to be seen.</summary>
     public bool CatchesPointer = true;
 
-    /// <summary>With all that is on it, it stops no click that had begun when it came.</summary>
+    /// <summary>Whether it, and all that is on it, lets clicks pass that had begun when it came.</summary>
     public bool CatchesOnlyNew;
 
     public RectTransform Rect => (RectTransform)Transform;
 
     public Color Color { get => color; set => Set(ref color, value); }
 
-    /// <summary>Fades it without touching its colour.</summary>
+    /// <summary>How much of it is seen, from 0 to 1, whatever its colour says.</summary>
     public float Alpha { get => alpha; set => Set(ref alpha, value); }
 
     /// <summary>How far it has lost its colours, from 0 to 1.</summary>
@@ -71,7 +71,7 @@ public abstract class Graphic : Component, IColored
         }
     }
 
-    /// <summary>It has to be painted again.</summary>
+    /// <summary>Has it painted again before the next picture.</summary>
     public void MarkChanged()
     {
         if (IsChanged || Mesh == null)
@@ -80,7 +80,9 @@ public abstract class Graphic : Component, IColored
         Mesh.Changed.Add(this);
     }
 
-    /// <summary>Paints in the coordinates of the object; <see cref="RectTransform.Corner"/> is the lower left corner.</summary>
+    /// <summary>
+    /// Paints in the coordinates of the object; <see cref="RectTransform.Corner"/> is the lower left corner.
+    /// </summary>
     protected abstract void Paint(Painter painter);
 
     /// <summary>The rectangle may get another size.</summary>
@@ -102,7 +104,8 @@ public abstract class Graphic : Component, IColored
     protected override void OnCreate()
     {
         if (Transform is not RectTransform rect)
-            throw new InvalidOperationException($"a {GetType().Name} needs an object with a rectangle; RectTransform.Create makes one");
+            throw new InvalidOperationException(
+                $"a {GetType().Name} needs an object with a rectangle; RectTransform.Create makes one");
         NextOnRect = rect.Graphic;
         rect.Graphic = this;
     }

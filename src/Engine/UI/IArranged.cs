@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Engine.UI;
 
 /// <summary>What places or sizes rectangles before the UI is drawn, when something has changed.</summary>
@@ -5,7 +7,7 @@ interface IArranged
 {
     bool IsGone { get; }
 
-    Core.Transform Transform { get; }
+    Transform Transform { get; }
 
     void Arrange();
 }

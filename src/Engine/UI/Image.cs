@@ -55,7 +55,7 @@ public sealed class Image : Graphic, IPictured
         if (keepsShape)
         {
             var shown = sprite.Size * Math.Min(size.X / sprite.Size.X, size.Y / sprite.Size.Y);
-            min = min + (size - shown) / 2;
+            min += (size - shown) / 2;
             size = shown;
         }
         if (sprite.Border == default || fill is Fill.Clockwise or Fill.Counterclockwise)
@@ -76,7 +76,8 @@ public sealed class Image : Graphic, IPictured
     }
 
     /// <summary>
-    /// Leaves of a rectangle what the fill shows. From and to are the parts of its width and height that remain.
+    /// Leaves of a rectangle what the fill shows; false if that is nothing. From and to are the parts of its width and
+    /// height that remain.
     /// </summary>
     bool Cut(ref Vector2 min, ref Vector2 max, out Vector2 from, out Vector2 to)
     {
@@ -90,7 +91,8 @@ public sealed class Image : Graphic, IPictured
             case Fill.FromTop: from.Y = 1 - fillAmount; break;
         }
         var size = max - min;
-        (min, max) = (min + size * from, min + size * to);
+        max = min + size * to;
+        min += size * from;
         return max.X > min.X && max.Y > min.Y;
     }
 
@@ -100,7 +102,8 @@ public sealed class Image : Graphic, IPictured
         var natural = sprite!.Size;
         var border = sprite.Border; // left, bottom, right, top
         // Where there is no room for both, they share what there is.
-        var fit = new Vector2(Math.Min(1, size.X / Math.Max(border.X + border.Z, 0.01f)), Math.Min(1, size.Y / Math.Max(border.Y + border.W, 0.01f)));
+        var borders = Vector2.Max(new(border.X + border.Z, border.Y + border.W), new(0.01f));
+        var fit = Vector2.Min(Vector2.One, size / borders);
         Span<float> xs = [0, border.X * fit.X, size.X - border.Z * fit.X, size.X];
         Span<float> ys = [0, border.Y * fit.Y, size.Y - border.W * fit.Y, size.Y];
         Span<float> us = [0, border.X / natural.X, 1 - border.Z / natural.X, 1];
@@ -112,13 +115,16 @@ public sealed class Image : Graphic, IPictured
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
-                Vector2 a = min + new Vector2(xs[column], ys[row]), b = min + new Vector2(xs[column + 1], ys[row + 1]);
-                Vector2 from = Vector2.Max(a, shownMin), to = Vector2.Min(b, shownMax);
+                var a = min + new Vector2(xs[column], ys[row]);
+                var b = min + new Vector2(xs[column + 1], ys[row + 1]);
+                var from = Vector2.Max(a, shownMin);
+                var to = Vector2.Min(b, shownMax);
                 if (to.X <= from.X || to.Y <= from.Y)
                     continue;
                 var spotA = low + (high - low) * new Vector2(us[column], vs[row]);
                 var spotB = low + (high - low) * new Vector2(us[column + 1], vs[row + 1]);
-                painter.Quad(from, to, spotA + (spotB - spotA) * (from - a) / (b - a), spotA + (spotB - spotA) * (to - a) / (b - a));
+                var spots = (spotB - spotA) / (b - a); // for each unit
+                painter.Quad(from, to, spotA + spots * (from - a), spotA + spots * (to - a));
             }
     }
 
@@ -128,12 +134,16 @@ public sealed class Image : Graphic, IPictured
     /// </summary>
     void PaintClock(Painter painter, Vector2 min, Vector2 max, Vector2 low, Vector2 high)
     {
-        const int parts = 8;
+        const float parts = 8;
         var way = fill == Fill.Clockwise ? 1 : -1;
-        for (var i = 0; i < parts && fillAmount * parts > i; i++)
+        var middle = new Vector2(0.5f);
+        for (var i = 0; i < fillAmount * parts; i++)
         {
-            Vector2 a = Outline(i * way / (float)parts), b = Outline(Math.Min(i + 1, fillAmount * parts) * way / parts), middle = new(0.5f);
-            painter.Quad(Place(middle), Place(a), Place(b), Place(middle), Spot(middle), Spot(a), Spot(b), Spot(middle));
+            var a = Outline(i * way / parts);
+            var b = Outline(Math.Min(i + 1, fillAmount * parts) * way / parts);
+            painter.Quad(
+                Place(middle), Place(a), Place(b), Place(middle),
+                Spot(middle), Spot(a), Spot(b), Spot(middle));
         }
 
         Vector2 Place(Vector2 part) => min + (max - min) * part;

@@ -29,10 +29,11 @@ public partial class InputField : IPointerWheel
         var made = new GameObject(name, Label.Transform).Add<Image>();
         made.Color = color;
         made.CatchesPointer = false;
-        (made.Rect.AnchorMin, made.Rect.AnchorMax, made.Rect.Pivot) = (new(0.5f), new(0.5f), default);
+        made.Rect.Pivot = default;
         return made;
     }
 
+    /// <summary>Brings all that is seen of the field in line with what is written.</summary>
     void Show()
     {
         if (Label == null)
@@ -69,11 +70,15 @@ public partial class InputField : IPointerWheel
         if (edit.IsComposing)
             Cover(underline, Label.PlaceOf(edit.Caret - 1).Foot, foot + new Vector2(0, Line));
         if (edit.HasSelection)
-            ShowSelection(Label.PlaceOf(Math.Min(edit.Caret, edit.Anchor)), Label.PlaceOf(Math.Max(edit.Caret, edit.Anchor)));
+        {
+            var first = Math.Min(edit.Caret, edit.Anchor);
+            var last = Math.Max(edit.Caret, edit.Anchor);
+            ShowSelection(Label.PlaceOf(first), Label.PlaceOf(last));
+        }
         KeepInSight(foot, height);
     }
 
-    /// <summary>The rest of its first line, all between, and the beginning of its last one.</summary>
+    /// <summary>Marks the rest of the first line, all between, and the beginning of the last one.</summary>
     void ShowSelection((Vector2 Foot, float Height) first, (Vector2 Foot, float Height) last)
     {
         foreach (var part in selection)
@@ -87,7 +92,7 @@ public partial class InputField : IPointerWheel
         Cover(selection[2], new(left, last.Foot.Y), new(isOneLine ? left : last.Foot.X, top));
     }
 
-    /// <summary>Both corners in the coordinates of the label.</summary>
+    /// <summary>Lays an image over a part of the label, given by two corners in the label's coordinates.</summary>
     void Cover(Image image, Vector2 low, Vector2 high)
     {
         image.Rect.AnchoredPosition = low - Label.Rect.Corner - Label.Rect.Size / 2;
@@ -107,7 +112,7 @@ public partial class InputField : IPointerWheel
         MoveLabel(shift);
     }
 
-    /// <summary>As far as there is text to see.</summary>
+    /// <summary>Moves the text away from its first place, as far as there is text to see.</summary>
     void MoveLabel(Vector2 shift)
     {
         var end = Label.PlaceOf(value.Length).Foot;

@@ -53,10 +53,10 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
 
     public InputField() => PressedScale = 1;
 
-    /// <summary>The one that has the keyboard.</summary>
+    /// <summary>The field that has the keyboard.</summary>
     public static InputField? Focused { get; private set; }
 
-    /// <summary>The keys write Korean letters, in all fields that take them.</summary>
+    /// <summary>Whether the keys write Korean letters, in all fields that take them.</summary>
     public static bool WritesKorean { get; set; }
 
     public bool IsFocused => Focused == this;
@@ -84,7 +84,7 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
     /// <summary>Gives the keyboard back.</summary>
     public void Finish() => Finish(isEntered: false);
 
-    /// <summary>The last writing ended with Enter, not by a click elsewhere or Escape.</summary>
+    /// <summary>Whether the last writing ended with Enter, not by a click elsewhere or Escape.</summary>
     public bool WasEntered { get; private set; }
 
     void Finish(bool isEntered)
@@ -125,7 +125,7 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
         base.OnCreate();
         Label.Wraps = HasLines;
         labelStart = Label.Rect.AnchoredPosition;
-        selection = [Make("Selection", SelectionColor), Make("Selection", SelectionColor), Make("Selection", SelectionColor)];
+        selection = [.. Enumerable.Range(0, 3).Select(_ => Make("Selection", SelectionColor))];
         underline = Make("Underline", CaretColor);
         caretLine = Make("Caret", CaretColor);
         if (Script)
@@ -170,7 +170,9 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
     void Take(Stroke stroke)
     {
         if (stroke.ChangesScript && TakesKorean)
+        {
             ChangeScript();
+        }
         else if (stroke.Korean != 0 && TakesKorean && WritesKorean)
         {
             edit.Compose(stroke.Korean, Most);
@@ -211,12 +213,17 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
             MoveTo(0, shift);
         if (Keys.WentDown(Key.End))
             MoveTo(value.Length, shift);
-        if (Keys.WentDown(Key.Enter) && HasLines)
-            Insert("\n");
-        else if (Keys.WentDown(Key.Enter))
+        if (Keys.WentDown(Key.Enter))
         {
-            Finish(isEntered: true);
-            Keys.Take(Key.Enter); // no button is pressed by it
+            if (HasLines)
+            {
+                Insert("\n");
+            }
+            else
+            {
+                Finish(isEntered: true);
+                Keys.Take(Key.Enter); // no button is pressed by it
+            }
         }
         if (Keys.WentDown(Key.Escape))
         {
@@ -225,9 +232,18 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
         }
     }
 
-    static int WayOf(Key back, Key forward) => Keys.Repeats(back) ? -1 : Keys.Repeats(forward) ? 1 : 0;
+    /// <summary>-1 or 1 if one of the two keys was struck; 0 if none was.</summary>
+    static int WayOf(Key back, Key forward)
+    {
+        if (Keys.Repeats(back))
+            return -1;
+        return Keys.Repeats(forward) ? 1 : 0;
+    }
 
-    /// <summary>Goes by the letters on the keys, not by their places.</summary>
+    /// <summary>
+    /// Does what a letter stands for that is struck with Control. That goes by the letters on the keys, not by their
+    /// places.
+    /// </summary>
     void Command()
     {
         for (var key = Key.A; key <= Key.Z; key++)
@@ -251,10 +267,13 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
             Insert(Clipboard.Text);
     }
 
+    /// <summary>The place above the caret (1) or below it (-1); in a single line, its beginning or its end.</summary>
     int NextLine(int way)
     {
+        if (!HasLines)
+            return way > 0 ? 0 : value.Length;
         var (foot, height) = Label.PlaceOf(edit.Caret);
-        return HasLines ? Label.CharacterAt(foot + new Vector2(0, height * (0.5f + way))) : way > 0 ? 0 : value.Length;
+        return Label.CharacterAt(foot + new Vector2(0, height * (0.5f + way)));
     }
 
     // ---- Changes

@@ -18,10 +18,10 @@ public abstract class LayoutGroup : Component, IArranged
     readonly List<RectTransform> children = [];
     bool isArranging;
 
-    /// <summary>Between two children.</summary>
+    /// <summary>The room between two children.</summary>
     public float Gap { get => gap; set => Set(ref gap, value); }
 
-    /// <summary>Left, bottom, right and top.</summary>
+    /// <summary>The room between the children and the edges: left, bottom, right and top.</summary>
     public Vector4 Padding { get => padding; set => Set(ref padding, value); }
 
     /// <summary>Which sides of its own rectangle follow from the children.</summary>
@@ -39,8 +39,10 @@ public abstract class LayoutGroup : Component, IArranged
             if (Transform.GetChild(i) is RectTransform { GameObject.ActiveSelf: true } child)
                 children.Add(child);
         var size = Arrange(children, Rect.Size - Around) + Around;
-        if (fit != Fit.None)
-            Rect.Size = new(fit.HasFlag(Fit.Width) ? size.X : Rect.Size.X, fit.HasFlag(Fit.Height) ? size.Y : Rect.Size.Y);
+        if (fit.HasFlag(Fit.Width))
+            Rect.Size = Rect.Size with { X = size.X };
+        if (fit.HasFlag(Fit.Height))
+            Rect.Size = Rect.Size with { Y = size.Y };
         isArranging = false;
     }
 
@@ -52,7 +54,8 @@ public abstract class LayoutGroup : Component, IArranged
     {
         child.AnchorMin = child.AnchorMax = new(0, 1);
         child.SizeDelta = size;
-        child.AnchoredPosition = new Vector2(padding.X + fromTopLeft.X, -padding.W - fromTopLeft.Y) + size * (child.Pivot - Vector2.UnitY);
+        var corner = new Vector2(padding.X + fromTopLeft.X, -padding.W - fromTopLeft.Y);
+        child.AnchoredPosition = corner + size * (child.Pivot - Vector2.UnitY);
     }
 
     Vector2 Around => new(padding.X + padding.Z, padding.Y + padding.W);

@@ -41,7 +41,7 @@ public abstract class LineGroup : LayoutGroup
         if (isFitted.Y == 1)
             room.Y = thickness;
         var share = (room.X - Gap * (children.Count - 1)) / Math.Max(children.Count, 1);
-        var at = shares ? 0 : Start(align, room.X - length);
+        var at = shares ? 0 : align.Before(room.X - length);
         foreach (var child in children)
         {
             var size = Turn(child.Size);
@@ -49,11 +49,9 @@ public abstract class LineGroup : LayoutGroup
                 size.X = share;
             if (stretches)
                 size.Y = room.Y;
-            Put(child, Turn(new(at, Start(across, room.Y - size.Y))), Turn(size));
+            Put(child, Turn(new(at, across.Before(room.Y - size.Y))), Turn(size));
             at += size.X + Gap;
         }
         return Turn(new(length, thickness));
     }
-
-    static float Start(Align align, float rest) => align switch { Align.Start => 0, Align.Middle => rest / 2, _ => rest };
 }

@@ -18,7 +18,7 @@ public sealed class Painter
     Vector4 shade;
     uint gray, kind;
 
-    /// <summary>Those of the batch that the quads go to.</summary>
+    /// <summary>The pictures of the batch that the quads go to.</summary>
     internal List<Texture> Pictures = [];
 
     /// <summary>How many quads were painted.</summary>
@@ -30,7 +30,9 @@ public sealed class Painter
     /// <summary>More batches with a single picture each are better than one with many.</summary>
     internal bool KeepsPicturesApart { get; set; }
 
-    /// <summary>Whether a batch that had so many pictures can't take what was painted last, or had better not.</summary>
+    /// <summary>
+    /// Whether a batch that had so many pictures can't take what was painted last, or had better not.
+    /// </summary>
     internal bool HasOutgrown(int pictures) => IsFull || KeepsPicturesApart && Pictures.Count > Math.Max(pictures, 1);
 
     internal ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, Count * 4);
@@ -81,34 +83,47 @@ public sealed class Painter
 
     /// <summary>An upright rectangle. The spots are those of its lower left and upper right corner.</summary>
     public void Quad(Vector2 min, Vector2 max, Vector2 spotMin, Vector2 spotMax) =>
-        Quad(min, new(max.X, min.Y), max, new(min.X, max.Y), spotMin, new(spotMax.X, spotMin.Y), spotMax, new(spotMin.X, spotMax.Y));
+        Quad(
+            min, new(max.X, min.Y), max, new(min.X, max.Y),
+            spotMin, new(spotMax.X, spotMin.Y), spotMax, new(spotMin.X, spotMax.Y));
 
-    /// <summary>Any four corners, going round.</summary>
-    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 spotA, Vector2 spotB, Vector2 spotC, Vector2 spotD)
+    /// <summary>A quad with any four corners, going round.</summary>
+    public void Quad(
+        Vector2 a, Vector2 b, Vector2 c, Vector2 d,
+        Vector2 spotA, Vector2 spotB, Vector2 spotC, Vector2 spotD)
     {
         var color = Mix(Vector4.One);
-        Add(new(At(a), spotA, color, kind), new(At(b), spotB, color, kind), new(At(c), spotC, color, kind), new(At(d), spotD, color, kind));
+        var quad = Next();
+        quad[0] = new(At(a), spotA, color, kind);
+        quad[1] = new(At(b), spotB, color, kind);
+        quad[2] = new(At(c), spotC, color, kind);
+        quad[3] = new(At(d), spotD, color, kind);
     }
 
     /// <summary>
     /// An upright rectangle given by its place in the world, with a colour for each of its lower and upper edge.
     /// </summary>
-    internal void WorldQuad(Vector3 min, Vector3 across, Vector3 high, Vector2 spotMin, Vector2 spotMax, Vector4 below, Vector4 above)
+    internal void WorldQuad(Vector3 min, Vector3 across, Vector3 high, Vector2 spotMin, Vector2 spotMax,
+        Vector4 below, Vector4 above)
     {
         var low = Mix(below);
         var top = Mix(above);
-        Add(new(min, spotMin, low, kind), new(min + across, new(spotMax.X, spotMin.Y), low, kind),
-            new(min + across + high, spotMax, top, kind), new(min + high, new(spotMin.X, spotMax.Y), top, kind));
+        var quad = Next();
+        quad[0] = new(min, spotMin, low, kind);
+        quad[1] = new(min + across, new(spotMax.X, spotMin.Y), low, kind);
+        quad[2] = new(min + across + high, spotMax, top, kind);
+        quad[3] = new(min + high, new(spotMin.X, spotMax.Y), top, kind);
     }
 
     Vector3 At(Vector2 place) => origin + right * place.X + up * place.Y;
 
-    void Add(UiVertex a, UiVertex b, UiVertex c, UiVertex d)
+    /// <summary>Room for the corners of a further quad.</summary>
+    Span<UiVertex> Next()
     {
         if (Count * 4 == vertices.Length)
             Array.Resize(ref vertices, vertices.Length * 2);
-        var quad = vertices.AsSpan(Count++ * 4, 4);
-        (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
+        Count++;
+        return vertices.AsSpan((Count - 1) * 4, 4);
     }
 
     uint Mix(Vector4 color)

@@ -4,16 +4,18 @@ using Engine.Graphics;
 
 namespace Engine.UI;
 
-/// <summary>What a finger or the mouse does to an object. It belongs to the finger and changes: don't keep it.</summary>
+/// <summary>
+/// What a finger or the mouse does to an object. It belongs to the finger and changes: don't keep it.
+/// </summary>
 public sealed class PointerEvent
 {
-    /// <summary>0 for the mouse.</summary>
+    /// <summary>The number of the finger; 0 for the mouse.</summary>
     public int Finger { get; internal set; }
 
-    /// <summary>In pixels of the screen.</summary>
+    /// <summary>Where the finger is, in pixels of the screen.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Since the last event.</summary>
+    /// <summary>How far the finger has come since the last event.</summary>
     public Vector2 Movement { get; internal set; }
 
     /// <summary>Where the finger went down.</summary>
@@ -27,10 +29,10 @@ public sealed class PointerEvent
     /// <summary>The camera that shows the place: that of the UI, or the one of the world.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>What lay under it when it went down.</summary>
+    /// <summary>What lay under the finger when it went down; none once it is up.</summary>
     public GameObject? Pressed { get; internal set; }
 
-    /// <summary>Whether it has moved so far that its end is no click any more.</summary>
+    /// <summary>Whether the finger has moved so far that its end is no click any more.</summary>
     public bool IsDrag { get; internal set; }
 
     /// <summary>Notches of the mouse wheel.</summary>

@@ -7,7 +7,9 @@ public interface IPointerDown
     void OnPointerDown(PointerEvent e);
 }
 
-/// <summary>Follows every <see cref="IPointerDown"/>, wherever the finger is by then and whatever opened above.</summary>
+/// <summary>
+/// Follows every <see cref="IPointerDown"/>, wherever the finger is by then and whatever opened above.
+/// </summary>
 public interface IPointerUp
 {
     void OnPointerUp(PointerEvent e);

@@ -20,10 +20,12 @@ public sealed class Pointers : WorldService
     /// <summary>What a finger would touch in the middle of an element; none while that is out of sight.</summary>
     public GameObject? FindOver(RectTransform element)
     {
+        if (Canvas.Above(element) is not { } canvas)
+            return null;
         var (min, max) = element.WorldCorners;
-        return Canvas.Above(element)?.Root.WorldToScreen((min + max) / 2) is { } pixel
-            && pixel == Vector2.Clamp(pixel, default, Screen.Size)
-            ? FindInUI(pixel) : null;
+        var pixel = canvas.Root.WorldToScreen((min + max) / 2);
+        var isOnScreen = pixel == Vector2.Clamp(pixel, default, Screen.Size);
+        return isOnScreen ? FindInUI(pixel) : null;
     }
 
     protected override void Step()

@@ -8,7 +8,7 @@ namespace Engine.UI;
 [UsesRect]
 public sealed class RectMask : Component
 {
-    /// <summary>Over how much it fades at the left, bottom, right and top.</summary>
+    /// <summary>Over how many units it fades at the left, bottom, right and top.</summary>
     public Vector4 Soft;
 
     /// <summary>The pixels of the screen that it leaves, together with the masks around it.</summary>
@@ -25,8 +25,11 @@ public sealed class RectMask : Component
         }
     }
 
-    internal bool Shows(Vector2 pixel) =>
-        Pixels is var (min, max) && pixel.X >= min.X && pixel.Y >= min.Y && pixel.X < max.X && pixel.Y < max.Y;
+    internal bool Shows(Vector2 pixel)
+    {
+        var (min, max) = Pixels;
+        return pixel.X >= min.X && pixel.Y >= min.Y && pixel.X < max.X && pixel.Y < max.Y;
+    }
 
     /// <summary>The nearest mask on an object or above it.</summary>
     internal static RectMask? Above(Transform? at)

@@ -40,7 +40,7 @@ public sealed class RectTransform : Transform
     /// <summary>The point of the rectangle that is its origin, and about which it turns and grows.</summary>
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>How far the pivot is from the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
@@ -59,14 +59,14 @@ public sealed class RectTransform : Transform
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>How far the lower left corner is from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>How far the upper right corner is from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -87,8 +87,8 @@ public sealed class RectTransform : Transform
     public Vector2 Corner => -Size * pivot;
 
     /// <summary>
-    /// How much larger it looks about its middle, for a moment: what a control does under a finger has nothing to do with
-    /// the scale that others give it.
+    /// How much larger it looks about its middle, for a moment: what a control does under a finger has nothing to do
+    /// with the scale that others give it.
     /// </summary>
     internal float Zoom
     {
@@ -183,8 +183,7 @@ public sealed class RectTransform : Transform
         var space = ParentSize;
         var origin = Parent is RectTransform parent ? parent.Corner : default;
         size = space * (anchorMax - anchorMin) + sizeDelta;
-        var place = origin + space * (anchorMin + (anchorMax - anchorMin) * pivot) + anchoredPosition;
-        Place(place);
+        Place(origin + space * (anchorMin + (anchorMax - anchorMin) * pivot) + anchoredPosition);
     }
 
     private protected override void OnPlacing(Vector3 position)

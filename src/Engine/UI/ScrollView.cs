@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.UI;
 
 /// <summary>
-/// A window onto something larger, which a player draws along, flings, or turns with the wheel. Code may place the content
-/// at any time, even under the finger.
+/// A window onto something larger, which a player draws along, flings, or turns with the wheel. Code may place the
+/// content at any time, even under the finger.
 /// </summary>
 [UsesRect]
 public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointerWheel
@@ -31,10 +31,12 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     /// <summary>How much of its speed is left after a second.</summary>
     public float Slowing = 0.06f;
 
-    /// <summary>Over how much the mask fades where there is more to see.</summary>
+    /// <summary>Over how many units the mask fades where there is more to see.</summary>
     public float Fade;
 
-    /// <summary>Raised once in a frame in which other content is seen: it has moved, or it or the window has another size.</summary>
+    /// <summary>
+    /// Raised once in a frame in which other content is seen: it has moved, or it or the window has another size.
+    /// </summary>
     public readonly Signal Moved = new();
 
     Vector2 velocity, contentStart, pointerStart, lastPlace;
@@ -44,7 +46,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     bool isDragged;
     PointerEvent? finger;
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>How fast it glides, in units a second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
     /// <summary>Where it is: 0 0 is the lower left end, 1 1 the upper right one.</summary>
@@ -53,8 +55,8 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         get
         {
             var (low, high) = Room;
-            var at = Place;
-            return new(high.X > low.X ? (high.X - at.X) / (high.X - low.X) : 0, high.Y > low.Y ? (high.Y - at.Y) / (high.Y - low.Y) : 1);
+            var share = (high - Place) / (high - low);
+            return new(high.X > low.X ? share.X : 0, high.Y > low.Y ? share.Y : 1);
         }
         set
         {
@@ -84,7 +86,10 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         }
     }
 
-    /// <summary>Between which places the content can stand. Where it is smaller than the window, it keeps to the left and upper end.</summary>
+    /// <summary>
+    /// Between which places the content can stand. Where it is smaller than the window, it keeps to the left and upper
+    /// end.
+    /// </summary>
     (Vector2 Low, Vector2 High) Room
     {
         get
@@ -106,14 +111,21 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         }
     }
 
-    /// <summary>On the list or on anything in it. As long as the finger stays, the list stands still.</summary>
-    public void OnPointerDown(PointerEvent e) => (velocity, finger) = (default, e);
+    /// <summary>
+    /// The finger went down on the list or on anything in it. As long as it stays, the list stands still.
+    /// </summary>
+    public void OnPointerDown(PointerEvent e)
+    {
+        velocity = default;
+        finger = e;
+    }
 
     public void OnDragBegin(PointerEvent e)
     {
         // A list inside another that goes the other way leaves it what it can't use itself.
         var way = Vector2.Abs(e.Position - e.Start);
-        outer = (way.X > way.Y ? Horizontal : Vertical) ? null : Transform.Parent?.GameObject.GetAbove<ScrollView>();
+        var isMine = way.X > way.Y ? Horizontal : Vertical;
+        outer = isMine ? null : Transform.Parent?.GameObject.GetAbove<ScrollView>();
         if (outer)
         {
             outer.OnDragBegin(e);
@@ -137,9 +149,13 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         var (low, high) = Room;
         var wanted = contentStart + Free(e.PlaceIn(Window) - pointerStart);
         var within = Vector2.Clamp(wanted, low, high);
-        // The farther it is drawn beyond its end, the harder it goes.
-        var beyond = wanted - within;
-        Place = IsElastic ? within + new Vector2(Resist(beyond.X, Window.Size.X), Resist(beyond.Y, Window.Size.Y)) : within;
+        if (IsElastic)
+        {
+            // The farther it is drawn beyond its end, the harder it goes.
+            var beyond = wanted - within;
+            within += new Vector2(Resist(beyond.X, Window.Size.X), Resist(beyond.Y, Window.Size.Y));
+        }
+        Place = within;
     }
 
     public void OnDragEnd(PointerEvent e)
@@ -161,7 +177,8 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     protected override void OnDisable()
     {
         isDragged = false;
-        (velocity, finger) = (default, null);
+        velocity = default;
+        finger = null;
     }
 
     protected override void OnLateFrame()
@@ -185,7 +202,8 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         {
             // The speed of the last moments, so that a finger that stands still before it leaves flings nothing.
             var place = Place;
-            velocity = HasInertia ? Vector2.Lerp(velocity, (place - lastPlace) / seconds, Math.Min(seconds * 12, 1)) : default;
+            if (HasInertia)
+                velocity = Vector2.Lerp(velocity, (place - lastPlace) / seconds, Math.Min(seconds * 12, 1));
             lastPlace = place;
             return;
         }
@@ -202,7 +220,10 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
             next -= excess * (1 - left);
             velocity *= left;
             if (excess.Length() < 0.5f)
-                (next, velocity) = (Place - excess, default);
+            {
+                next = Place - excess;
+                velocity = default;
+            }
         }
         next += velocity * seconds;
         velocity *= MathF.Pow(Slowing, seconds);

@@ -49,7 +49,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
         }
     }
 
-    /// <summary>It looks out of use, but answers when it is pressed: it may say why.</summary>
+    /// <summary>Whether it looks out of use, but answers when it is pressed: it may say why.</summary>
     public bool LooksDisabled
     {
         get => looksDisabled;
@@ -117,16 +117,32 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
             rect.Zoom = 1;
     }
 
+    Color FindTint()
+    {
+        if (!interactable || looksDisabled)
+            return DisabledColor;
+        if (isPressed)
+            return PressedColor;
+        return isPointedAt ? HoverColor : Color.White;
+    }
+
+    Sprite? FindSprite()
+    {
+        if (!interactable)
+            return DisabledSprite;
+        return isPressed ? PressedSprite : null;
+    }
+
     /// <summary>Goes to the look of the present state.</summary>
     void Show(float seconds)
     {
         if (!IsCreated || Transform is not RectTransform rect)
             return;
         change?.Stop();
-        var tint = !interactable || looksDisabled ? DisabledColor : isPressed ? PressedColor : isPointedAt ? HoverColor : Color.White;
+        var tint = FindTint();
         var zoom = isPressed ? PressedScale : 1;
         if (Transition == Transition.Sprites && Target is Image image)
-            image.Sprite = (!interactable ? DisabledSprite : isPressed ? PressedSprite : null) ?? normalSprite;
+            image.Sprite = FindSprite() ?? normalSprite;
         if (DisabledAlpha < 1 && TryGet<CanvasGroup>(out var group))
             group.Alpha = interactable ? 1 : DisabledAlpha;
         if (Transition != Transition.Tint || Target is not { } target)

@@ -65,7 +65,7 @@ public sealed class Text : Graphic, IArranged
         }
     }
 
-    /// <summary>Of an em, in units of the canvas.</summary>
+    /// <summary>The height of an em, in units of the canvas.</summary>
     public float Size { get => size; set => Reshape(ref size, value); }
 
     public FontStyle Style { get => style; set => Reshape(ref style, value); }
@@ -88,7 +88,7 @@ public sealed class Text : Graphic, IArranged
     /// <summary>Gives the rectangle the size of the text.</summary>
     public Fit Fit { get => fit; set => Reshape(ref fit, value); }
 
-    /// <summary>Between lines; 1 is usual.</summary>
+    /// <summary>How far lines stand apart; 1 is usual.</summary>
     public float LineSpacing { get => lineSpacing; set => Reshape(ref lineSpacing, value); }
 
     /// <summary>Further room between letters.</summary>
@@ -165,21 +165,34 @@ public sealed class Text : Graphic, IArranged
 
     void Translate()
     {
-        if (words != "")
-            Reshape(ref value, uint.TryParse(words, out var number) && FindWords?.Invoke(number) is { Length: > 0 } found ? found : words);
+        if (words == "")
+            return;
+        var found = uint.TryParse(words, out var number) ? FindWords?.Invoke(number) : null;
+        Reshape(ref value, found is { Length: > 0 } ? found : words);
     }
 
-    /// <summary>Where the pen stands before a character, in the coordinates of the object, and how high its line is.</summary>
+    /// <summary>
+    /// Where the pen stands before a character, in the coordinates of the object, and how high its line is.
+    /// </summary>
     internal (Vector2 Foot, float Height) PlaceOf(int character)
     {
         Settle();
-        var line = layout.Lines.FindLastIndex(l => l.First < layout.Letters.Length && layout.Letters[l.First].At <= character || l.First == 0);
+        var line = layout.Lines.FindLastIndex(l =>
+            l.First == 0 || l.First < layout.Letters.Length && layout.Letters[l.First].At <= character);
         if (line < 0)
-            return (new(StartOf(0), TopOf() - size * 1.25f * (stand switch { Align.Start => 1, Align.Middle => 0.5f, _ => 0 })), size * 1.25f);
+        {
+            // Where the first line would be.
+            var room = size * TextLayout.LineHeight;
+            return (new(StartOf(0), TopOf() - room + stand.Before(room)), room);
+        }
         var (first, end, width, top, height, _) = layout.Lines[line];
         var x = first < end ? 0 : width;
-        for (var i = first; i < end && layout.Letters[i].At < character && layout.Letters[i].Kind != LetterKind.End; i++)
-            x = layout.Letters[i].X + layout.Letters[i].Advance;
+        foreach (ref readonly var letter in layout.Letters[first..end])
+        {
+            if (letter.At >= character || letter.Kind == LetterKind.End)
+                break;
+            x = letter.X + letter.Advance;
+        }
         return (new(StartOf(width) + x * shrunk, TopOf() - (top + height) * shrunk), height * shrunk);
     }
 
@@ -194,7 +207,8 @@ public sealed class Text : Graphic, IArranged
             if (at > 0 && at < value.Length && char.IsLowSurrogate(value[at]))
                 continue;
             var (foot, height) = PlaceOf(at);
-            var away = Math.Abs(place.X - foot.X) + 100 * Math.Max(0, Math.Abs(place.Y - foot.Y - height / 2) - height / 2);
+            var outOfLine = Math.Max(0, Math.Abs(place.Y - foot.Y - height / 2) - height / 2);
+            var away = Math.Abs(place.X - foot.X) + 100 * outOfLine;
             if (away < least)
             {
                 best = at;
@@ -255,7 +269,8 @@ public sealed class Text : Graphic, IArranged
             return;
         isShaped = true;
         isBroken = false;
-        layout.Shape(readsMarks && value.Contains(KeyMark) && NameKeys != null ? NameKeys(value) : value, size, style, readsMarks, tracking);
+        var namesKeys = readsMarks && NameKeys != null && value.Contains(KeyMark);
+        layout.Shape(namesKeys ? NameKeys!(value) : value, size, style, readsMarks, tracking);
     }
 
     /// <summary>Breaks the lines for the size that the rectangle has now.</summary>
@@ -288,17 +303,18 @@ public sealed class Text : Graphic, IArranged
     bool IsTooLarge(Vector2 room) =>
         layout.Size.X * shrunk > room.X + 0.5f || layout.Lines.Count > 1 && layout.Size.Y * shrunk > room.Y + 1;
 
+    /// <summary>The upper edge of the first line.</summary>
     float TopOf()
     {
-        var height = layout.Size.Y * shrunk;
-        var rest = Rect.Size.Y - height;
-        return Rect.Corner.Y + Rect.Size.Y - (stand switch { Align.Start => 0, Align.Middle => rest / 2, _ => rest });
+        var rest = Rect.Size.Y - layout.Size.Y * shrunk;
+        return Rect.Corner.Y + Rect.Size.Y - stand.Before(rest);
     }
 
+    /// <summary>The left end of a line of that width.</summary>
     float StartOf(float width)
     {
         var rest = Rect.Size.X - width * shrunk;
-        return Rect.Corner.X + (align switch { Align.Start => 0, Align.Middle => rest / 2, _ => rest });
+        return Rect.Corner.X + align.Before(rest);
     }
 
     // ---- Painting
@@ -330,17 +346,20 @@ public sealed class Text : Graphic, IArranged
                 if (letter.Kind is LetterKind.End or LetterKind.Blank)
                     continue;
                 var place = new Vector2(start + (letter.X + letter.OffsetX) * shrunk, foot + letter.OffsetY * shrunk);
-                // The colour of the whole is multiplied by the painter, so a mark has to replace it.
-                var color = all is { } one ? Over(one) : letter.Color is { } own ? Over(own) : Vector4.One;
-                var below = all == null && letter.Color == null && colorBelow is { } fading ? Over(fading) : color;
+                var marked = all ?? letter.Color;
+                var color = marked is { } one ? Over(one) : Vector4.One;
+                var below = marked == null && colorBelow is { } fading ? Over(fading) : color;
                 pen.Paint(letter, letter.Size * shrunk, place, width, below, color);
             }
         }
     }
 
+    /// <summary>
+    /// What makes a colour take the place of the text's own: the painter multiplies everything with that one.
+    /// </summary>
     Vector4 Over(Color color)
     {
-        var own = Color;
-        return new(color.R / Math.Max(own.R, 0.002f), color.G / Math.Max(own.G, 0.002f), color.B / Math.Max(own.B, 0.002f), color.A);
+        var own = Vector4.Max(Color.AsVector, new(0.002f));
+        return (color.AsVector / own) with { W = color.A };
     }
 }

@@ -4,7 +4,9 @@ using Engine.Core;
 
 namespace Engine.UI;
 
-/// <summary>On or off. A group lets only one of several be on. It works in the same way while its object is inactive.</summary>
+/// <summary>
+/// On or off. A group lets only one of several be on. It works in the same way while its object is inactive.
+/// </summary>
 public class Toggle : Selectable, IPointerClick
 {
     const float MarkSeconds = 0.12f;
@@ -22,8 +24,11 @@ public class Toggle : Selectable, IPointerClick
     /// <summary>Slides from the left end of its parent to the right one as it goes on.</summary>
     public RectTransform? Knob;
 
-    /// <summary>What is heard when a player switches it, and when it refuses because it is out of use; "" for nothing.</summary>
-    [Heard] public string SwitchSound = "", RefusedSound = "";
+    /// <summary>What is heard when a player switches it; "" for nothing.</summary>
+    [Heard] public string SwitchSound = "";
+
+    /// <summary>What is heard when it refuses because it is out of use; "" for nothing.</summary>
+    [Heard] public string RefusedSound = "";
 
     /// <summary>Raised whenever it changes, by a player or by code.</summary>
     public readonly Signal<bool> Changed = new();

@@ -27,7 +27,7 @@ public sealed class ToggleGroup : Component
             Members.Add(toggle);
     }
 
-    /// <summary>Before another one goes on, so that listeners hear of the end first.</summary>
+    /// <summary>Called before a toggle goes on, so that listeners hear first that the other one is off.</summary>
     internal void TurnOthersOff(Toggle next)
     {
         foreach (var member in Members.ToArray())

@@ -4,8 +4,8 @@ using Engine.UI.Writing;
 namespace Engine.UI.Painting;
 
 /// <summary>
-/// All that a canvas draws, as it lies on the card. What changes or moves is painted again in its place; who comes, goes
-/// or outgrows its place has the whole canvas painted anew.
+/// All that a canvas draws, as it lies on the card. What changes or moves is painted again in its place; who comes,
+/// goes or outgrows its place has the whole canvas painted anew.
 /// </summary>
 sealed class CanvasMesh(Canvas canvas)
 {
@@ -79,9 +79,11 @@ sealed class CanvasMesh(Canvas canvas)
             PaintAll(painter);
     }
 
+    /// <summary>Paints a graphic in its old place; false if it has outgrown that.</summary>
     bool PaintAgain(Graphic graphic, Painter painter)
     {
-        var pictures = (painter.Pictures = batches[graphic.Batch].Pictures).Count;
+        painter.Pictures = batches[graphic.Batch].Pictures;
+        var pictures = painter.Pictures.Count;
         painter.Begin(graphic);
         if (graphic.Shade.W > 0)
             graphic.RunPaint(painter);
@@ -105,7 +107,8 @@ sealed class CanvasMesh(Canvas canvas)
             graphic.IsChanged = false;
         Changed.Clear();
         batchCount = quadCount = 0;
-        PaintTree(canvas.Transform, GroupAlphaAbove(canvas.Transform.Parent), RectMask.Above(canvas.Transform.Parent), painter);
+        var around = canvas.Transform.Parent;
+        PaintTree(canvas.Transform, GroupAlphaAbove(around), RectMask.Above(around), painter);
         for (var i = batchCount; i < batches.Count; i++)
             batches[i].Clear(); // or it would hold what is gone
         firstNew = 0;
@@ -131,7 +134,7 @@ sealed class CanvasMesh(Canvas canvas)
 
     void PaintTree(Transform at, float alpha, RectMask? mask, Painter painter)
     {
-        // It draws the graphics of this object, too.
+        // A canvas inside this one draws what is on its own object, too.
         if (at != canvas.Transform && at.GameObject.Get<Canvas>() is { } inner)
         {
             if (inner.IsActive && !inner.OverrideSorting)
@@ -178,7 +181,8 @@ sealed class CanvasMesh(Canvas canvas)
         graphic.MeshVersion = version;
         graphic.Batch = batchCount - 1;
         graphic.IsChanged = false; // it may come from a canvas that is hidden, and never got to it
-        (graphic.FirstQuad, graphic.QuadCount) = (quadCount, graphic.RoomFor(painter.Count));
+        graphic.FirstQuad = quadCount;
+        graphic.QuadCount = graphic.RoomFor(painter.Count);
         var end = (quadCount + graphic.QuadCount) * 4;
         if (end > vertices.Length)
             Array.Resize(ref vertices, Math.Max(end, vertices.Length * 2));

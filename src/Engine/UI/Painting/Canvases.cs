@@ -23,10 +23,16 @@ public sealed class Canvases : WorldService
     }
 
     static readonly Comparison<Entry> backToFront = static (a, b) =>
-        a.Layer != b.Layer ? a.Layer - b.Layer
-        : a.Order != b.Order ? a.Order - b.Order
-        : a.Canvas == null != (b.Canvas == null) ? (a.Canvas == null ? 1 : -1)
-        : TreeOrder.Compare(a.Transform, b.Transform);
+    {
+        if (a.Layer != b.Layer)
+            return a.Layer - b.Layer;
+        if (a.Order != b.Order)
+            return a.Order - b.Order;
+        var isGuest = a.Canvas == null;
+        if (isGuest != (b.Canvas == null))
+            return isGuest ? 1 : -1;
+        return TreeOrder.Compare(a.Transform, b.Transform);
+    };
 
     readonly List<Canvas> all = [];
     readonly List<Canvas> leaving = []; // switched off, but still fading
@@ -140,7 +146,9 @@ public sealed class Canvases : WorldService
 
     protected override void OnEnd() => card?.Free();
 
-    /// <summary>What the foremost cover stands on; those before it lie behind.</summary>
+    /// <summary>
+    /// The first entry that is seen: the one on which the foremost cover stands, since all before it lie behind that.
+    /// </summary>
     int FindFirstSeen()
     {
         var covers = World.Current.Service<Drawing>().Covers;
@@ -165,7 +173,7 @@ public sealed class Canvases : WorldService
             MarkOrder();
     }
 
-    /// <summary>Those around it count, too.</summary>
+    /// <summary>How much of a canvas has appeared, from 0 to 1, with all that are around it.</summary>
     internal static float PresenceOf(Canvas canvas)
     {
         var presence = 1f;
@@ -201,6 +209,7 @@ public sealed class Canvases : WorldService
         card.Mask(null);
     }
 
+    /// <summary>Lists what is drawn, from back to front, if that may have changed.</summary>
     void Sort()
     {
         if (!isOrderStale)
@@ -238,7 +247,7 @@ public sealed class Canvases : WorldService
         if (ground)
         {
             layer = SortingLayers.Find(ground.SortingLayer);
-            order = ground.SortingOrder + order;
+            order += ground.SortingOrder;
         }
         Next(null, guest, layer, order);
     }

@@ -22,7 +22,7 @@ sealed class GuestPainter
 
     public GuestPainter() => list = new(rows);
 
-    /// <summary>Answers with how many calls.</summary>
+    /// <summary>Draws a guest, and answers with how many calls.</summary>
     public int Draw(Renderer guest, Canvas root)
     {
         if (frame != Time.Frame)

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace Engine.UI.Painting;
 
-/// <summary>The graphics card as canvases use it: its programs, and one list of corners that makes quads of any buffer.</summary>
+/// <summary>
+/// The graphics card as canvases use it: its programs, and one list of corners that makes quads of any buffer.
+/// </summary>
 sealed unsafe class UiCard
 {
     const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
@@ -55,11 +57,11 @@ sealed unsafe class UiCard
 
     public int DrawCalls { get; set; }
 
-    /// <summary>Takes over, if somebody else drew last.</summary>
+    /// <summary>Begins to draw a canvas, and takes the card over if somebody else drew last.</summary>
     public void Begin(in Matrix4x4 view, Canvas root, float presence)
     {
         Painter.PixelsPerUnit = root.PixelsPerUnit;
-        Painter.FirstPixel = root.ScreenToWorld(default) is var corner ? new(corner.X, corner.Y) : default;
+        Painter.FirstPixel = root.ScreenToWorld(default).AsVector2();
         if (!isBegun)
         {
             isBegun = true;
@@ -79,7 +81,8 @@ sealed unsafe class UiCard
     {
         if (current == program)
             return;
-        var shader = (current = program).Shader;
+        current = program;
+        var shader = program.Shader;
         shader.Begin();
         shader.Set(program.ToPicture, toPicture);
         shader.Set(program.Presence, presence);

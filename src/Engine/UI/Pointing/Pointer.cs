@@ -122,7 +122,8 @@ sealed class Pointer
     /// <summary>
     /// Calls all components of an object that care; those that are switched off only for an end that they wait for.
     /// </summary>
-    static void Tell<T>(GameObject? target, PointerEvent e, Action<T, PointerEvent> call, bool always = false) where T : class
+    static void Tell<T>(GameObject? target, PointerEvent e, Action<T, PointerEvent> call, bool always = false)
+        where T : class
     {
         if (!target)
             return;

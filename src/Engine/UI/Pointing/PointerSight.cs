@@ -27,7 +27,7 @@ static class PointerSight
     {
         var from = camera.ScreenToWorld(new(pixel, camera.Near));
         var way = Vector3.Normalize(camera.ScreenToWorld(new(pixel, camera.Far)) - from);
-        var nearest = (GameObject?)null;
+        GameObject? nearest = null;
         var length = camera.Far;
         foreach (var collider in World.Current.Service<TriggerService>().All)
             if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0
@@ -41,6 +41,7 @@ static class PointerSight
         return nearest;
     }
 
+    /// <summary>Whether an object, or one above it, hears what pointers do.</summary>
     static bool Cares(Transform? at)
     {
         for (; at is not null; at = at.Parent)
@@ -50,6 +51,9 @@ static class PointerSight
         return false;
     }
 
+    /// <summary>
+    /// The topmost object that stops the pointer, of those that a canvas draws from one place downwards.
+    /// </summary>
     static GameObject? Search(Transform at, Canvas canvas, Vector3 point, Vector2 pixel, bool isNew)
     {
         // A control that shrinks under a finger is no harder to hit.
@@ -67,7 +71,7 @@ static class PointerSight
         {
             if (component is Graphic { CatchesOnlyNew: true } && !isNew)
                 return null;
-            if (component is CanvasGroup { Enabled: true } group && (!group.CatchesPointer || group.Alpha == 0))
+            if (LetsPass(component))
                 return null;
             if (component is RectMask { Enabled: true } mask)
                 mayEnter = mask.Shows(pixel);
@@ -82,14 +86,18 @@ static class PointerSight
         return null;
     }
 
+    /// <summary>Whether the pointer finds anything below an object at a pixel.</summary>
     static bool LetsIn(GameObject at, Vector2 pixel)
     {
         foreach (var component in at.Components)
-            if (component is CanvasGroup { Enabled: true } group && (!group.CatchesPointer || group.Alpha == 0) ||
-                component is RectMask { Enabled: true } mask && !mask.Shows(pixel))
+            if (LetsPass(component) || component is RectMask { Enabled: true } mask && !mask.Shows(pixel))
                 return false;
         return true;
     }
+
+    /// <summary>Whether it is a group through which the pointer goes.</summary>
+    static bool LetsPass(Component component) =>
+        component is CanvasGroup { Enabled: true } group && (!group.CatchesPointer || group.Alpha == 0);
 
     /// <summary>Whether a rectangle covers a point, seen from the front.</summary>
     static bool Covers(RectTransform rect, Vector3 point)

@@ -15,10 +15,12 @@ static class Fonts
         "Noto Sans Symbols", "Noto Sans Symbols2", "Segoe UI Symbol",
     ];
 
-    static readonly Lazy<string[]> others = new(() => [.. SKFontManager.Default.FontFamilies.Except(wanted).Order(StringComparer.Ordinal)]);
+    static readonly Lazy<string[]> others =
+        new(() => [.. SKFontManager.Default.FontFamilies.Except(wanted).Order(StringComparer.Ordinal)]);
     static readonly Dictionary<(string Family, FontStyle Style), Font?> fonts = [];
     static readonly Dictionary<(int Letter, FontStyle Style), Font> found = [];
 
+    /// <summary>The font for a letter; one that draws its sign for what is missing if none has it.</summary>
     public static Font Find(Rune letter, FontStyle style)
     {
         if (found.TryGetValue((letter.Value, style), out var known))
@@ -46,7 +48,8 @@ static class Fonts
         foreach (var family in wanted)
             if (Get(family, style) is { } font)
                 return font;
-        return Get(others.Value.FirstOrDefault() ?? "", style) ?? throw new InvalidOperationException("this system has no fonts; on Debian, apt-get install fonts-noto-core fonts-noto-cjk brings some");
+        return Get(others.Value.FirstOrDefault() ?? "", style) ?? throw new InvalidOperationException(
+            "this system has no fonts; on Debian, apt-get install fonts-noto-core fonts-noto-cjk brings some");
     }
 
     static Font? Get(string family, FontStyle style)

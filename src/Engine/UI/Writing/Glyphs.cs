@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using SkiaSharp;
@@ -8,7 +9,9 @@ namespace Engine.UI.Writing;
 /// <summary>The picture of a glyph: where it lies on its page, and where it belongs, in pixels from the pen.</summary>
 readonly record struct Glyph(Texture? Page, Vector2 SpotMin, Vector2 SpotMax, Vector2 Place, Vector2 Size);
 
-/// <summary>Draws each glyph once for each size at which it is seen, and keeps it on a page that many texts share.</summary>
+/// <summary>
+/// Draws each glyph once for each size at which it is seen, and keeps it on a page that many texts share.
+/// </summary>
 static class Glyphs
 {
     const int Side = 1024, MostPages = 4, Gap = 1;
@@ -32,7 +35,7 @@ static class Glyphs
         context = Window.Context;
         known.Clear();
         foreach (var page in pages)
-            Core.EngineObject.DestroyNow(page);
+            EngineObject.DestroyNow(page);
         pages.Clear();
         Generation++;
     }
@@ -42,7 +45,12 @@ static class Glyphs
     /// <param name="width">Pixels of the outline, 0 for the letter itself; negative for a soft shade.</param>
     public static Glyph Find(in Letter letter, float size, float shift, float width)
     {
-        var key = new Key(letter.Font.Id, letter.Glyph, (short)MathF.Round(size * 4), (byte)(shift * 4), (short)MathF.Round(width * 4));
+        var key = new Key(
+            letter.Font.Id,
+            letter.Glyph,
+            (short)MathF.Round(size * 4),
+            (byte)(shift * 4),
+            (short)MathF.Round(width * 4));
         if (!known.TryGetValue(key, out var glyph))
             known[key] = glyph = Draw(letter.Font, key);
         return glyph;
@@ -63,9 +71,15 @@ static class Glyphs
         var width = key.Width / 4f;
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         if (width > 0)
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, width * 2, SKStrokeJoin.Round);
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = width * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+        }
         else if (width < 0)
+        {
             paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, -width / 2);
+        }
 
         var bounds = path.TightBounds;
         var margin = MathF.Abs(width) * 1.5f + 1;
@@ -86,7 +100,7 @@ static class Glyphs
             new(left, -bottom), new(bitmap.Width, bitmap.Height));
     }
 
-    /// <summary>Finds room on the last page, row by row.</summary>
+    /// <summary>Puts a picture on the last page, row by row, or on a new one, and answers where it lies.</summary>
     static (Texture Page, Vector2 At) Keep(SKBitmap bitmap)
     {
         var width = bitmap.Width + Gap;
@@ -94,7 +108,7 @@ static class Glyphs
         if (x + width > Side)
         {
             x = 0;
-            y = y + shelf;
+            y += shelf;
             shelf = 0;
         }
         if (pages.Count == 0 || y + height > Side || width > Side)

@@ -1,16 +1,17 @@
 namespace Engine.UI.Writing;
 
 /// <summary>
-/// Joins the letters of a Korean keyboard to syllables, as somebody types them. A syllable that is still being written is kept as
-/// the letters that were struck for it.
+/// Joins the letters of a Korean keyboard to syllables, as somebody types them. A syllable that is still being written
+/// is kept as the letters that were struck for it.
 /// </summary>
 static class Hangul
 {
     const char First = '가';
 
     // In the order in which all syllables are numbered. No closing letter comes first of its kind.
-    const string Opening = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ", Vowels = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ",
-        Closing = " ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ";
+    const string Opening = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ";
+    const string Vowels = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
+    const string Closing = " ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ";
 
     /// <summary>What two strokes make that has no key of its own.</summary>
     static readonly Dictionary<(char, char), char> pairs = new()
@@ -42,11 +43,15 @@ static class Hangul
         var opening = Take(Opening, pairs: false);
         var vowel = Take(Vowels);
         var closing = Take(Closing);
-        return at < letters.Length || at == 0 ? null
-            : opening >= 0 && vowel >= 0 ? (char)(First + (opening * Vowels.Length + vowel) * Closing.Length + Math.Max(closing, 0))
-            : closing >= 0 ? null
-            : opening >= 0 ? Opening[opening] : Vowels[vowel];
+        if (at == 0 || at < letters.Length)
+            return null;
+        if (opening >= 0 && vowel >= 0)
+            return (char)(First + (opening * Vowels.Length + vowel) * Closing.Length + Math.Max(closing, 0));
+        if (closing >= 0)
+            return null;
+        return opening >= 0 ? Opening[opening] : Vowels[vowel];
 
+        // The place of the next letter among those of a kind; -1 if it is none of them.
         int Take(string kind, bool pairs = true)
         {
             if (at == letters.Length)
@@ -60,7 +65,8 @@ static class Hangul
                 return pair;
             }
             var found = kind.IndexOf(letters[at]);
-            at += found < 0 ? 0 : 1;
+            if (found >= 0)
+                at++;
             return found;
         }
     }

@@ -16,10 +16,10 @@ struct Letter
 
     public float Advance, OffsetX, OffsetY;
 
-    /// <summary>From the start of its line; known after breaking.</summary>
+    /// <summary>How far it stands from the start of its line; known after breaking.</summary>
     public float X;
 
-    /// <summary>What a mark says; null for the colour of the whole.</summary>
+    /// <summary>The colour that a mark gives it; null for the colour of the whole.</summary>
     public Color? Color;
 
     public LetterKind Kind;

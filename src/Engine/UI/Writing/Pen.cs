@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.UI.Writing;
 
-/// <summary>Puts glyphs on the canvas: on whole pixels where a text stands upright, so that it is as sharp as can be.</summary>
+/// <summary>
+/// Puts glyphs on the canvas: on whole pixels where a text stands upright, so that it is as sharp as can be.
+/// </summary>
 readonly struct Pen
 {
     /// <summary>Pixels for each em from which one picture of a letter is enough.</summary>
@@ -21,8 +23,10 @@ readonly struct Pen
             && up is { X: 0, Z: 0 }
             && Math.Abs(right.X - 1) < 1e-3f
             && Math.Abs(up.Y - 1) < 1e-3f;
+        scale = painter.PixelsPerUnit;
         // While something grows or shrinks for a moment, its letters are those of the usual size.
-        scale = painter.PixelsPerUnit * (stretch is > 0.6f and < 1.5f ? 1 : MathF.Pow(2, MathF.Round(MathF.Log2(Math.Clamp(stretch, 0.05f, 8)))));
+        if (stretch is <= 0.6f or >= 1.5f)
+            scale *= MathF.Pow(2, MathF.Round(MathF.Log2(Math.Clamp(stretch, 0.05f, 8))));
     }
 
     /// <param name="place">Where the letter begins on its line.</param>
@@ -57,11 +61,13 @@ readonly struct Pen
         if (isUpright)
         {
             var corner = painter.FirstPixel + (pixel + glyph.Place) / painter.PixelsPerUnit;
-            painter.WorldQuad(new(corner, at.Z), new(glyph.Size.X / painter.PixelsPerUnit, 0, 0), new(0, glyph.Size.Y / painter.PixelsPerUnit, 0),
+            var extent = glyph.Size / painter.PixelsPerUnit;
+            painter.WorldQuad(new(corner, at.Z), new(extent.X, 0, 0), new(0, extent.Y, 0),
                 glyph.SpotMin, glyph.SpotMax, low, high);
             return;
         }
-        painter.WorldQuad(at + (right * glyph.Place.X + up * glyph.Place.Y) / scale, right * glyph.Size.X / scale, up * glyph.Size.Y / scale,
+        at += (right * glyph.Place.X + up * glyph.Place.Y) / scale;
+        painter.WorldQuad(at, right * glyph.Size.X / scale, up * glyph.Size.Y / scale,
             glyph.SpotMin, glyph.SpotMax, low, high);
     }
 }

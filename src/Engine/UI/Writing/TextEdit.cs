@@ -32,7 +32,8 @@ sealed class TextEdit
     {
         if (Text == text)
             return;
-        (Caret, Anchor) = (Keep(Caret), Keep(Anchor));
+        Caret = Keep(Caret);
+        Anchor = Keep(Anchor);
         Text = text;
         open = "";
 
@@ -54,8 +55,13 @@ sealed class TextEdit
     }
 
     /// <summary>Goes a letter or a word to one side; from a selection, to its end on that side.</summary>
-    public void Step(int way, bool byWord, bool selects) =>
-        MoveTo(HasSelection && !selects ? way < 0 ? First : Last : Next(way, byWord), selects);
+    public void Step(int way, bool byWord, bool selects)
+    {
+        if (HasSelection && !selects)
+            MoveTo(way < 0 ? First : Last);
+        else
+            MoveTo(Next(way, byWord), selects);
+    }
 
     /// <summary>
     /// Adds a letter to the syllable that is being written, or begins the next one. Nothing happens where there is no
@@ -69,6 +75,7 @@ sealed class TextEdit
             Rewrite(next, written);
     }
 
+    /// <summary>Puts other letters in the place of the syllable that is being written.</summary>
     void Rewrite(string letters, string written)
     {
         if (IsComposing)
@@ -111,6 +118,7 @@ sealed class TextEdit
     /// <summary>How many letters can take the place of what is selected.</summary>
     int RoomWithin(int most) => most - CountLetters(Text.AsSpan(0, First)) - CountLetters(Text.AsSpan(Last));
 
+    /// <summary>The place that is a letter or a word further to one side of the caret.</summary>
     int Next(int way, bool byWord)
     {
         var at = Caret;

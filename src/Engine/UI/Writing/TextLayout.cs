@@ -12,7 +12,7 @@ namespace Engine.UI.Writing;
 sealed class TextLayout
 {
     /// <summary>From one line to the next, in ems.</summary>
-    const float LineHeight = 1.25f;
+    public const float LineHeight = 1.25f;
 
     /// <summary>How high capital letters are; they stand in the middle of a line.</summary>
     const float CapHeight = 0.71f;
@@ -32,7 +32,7 @@ sealed class TextLayout
     public Span<Letter> Letters => letters.AsSpan(0, count);
     public List<Line> Lines => lines;
 
-    /// <summary>Of the lines, after breaking.</summary>
+    /// <summary>Width and height of all lines, after breaking.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>Whether a word had to be broken that is longer than a line.</summary>
@@ -63,7 +63,9 @@ sealed class TextLayout
             var end = start + 1;
             while (end < all.Length && !(readsMarks && all[end] == '<'))
                 end++;
-            ShapeRun(all, start, end, sizes.TryPeek(out var own) ? own : size, colors.TryPeek(out var color) ? color : null, style, tracking);
+            var marked = sizes.TryPeek(out var own) ? own : size;
+            Color? color = colors.TryPeek(out var named) ? named : null;
+            ShapeRun(all, start, end, marked, color, style, tracking);
             start = end;
         }
         var width = 0f;
@@ -75,7 +77,8 @@ sealed class TextLayout
     }
 
     /// <summary>Splits characters with the same size and colour into stretches that one font has.</summary>
-    void ShapeRun(ReadOnlySpan<char> all, int start, int end, float size, Color? color, FontStyle style, float tracking)
+    void ShapeRun(
+        ReadOnlySpan<char> all, int start, int end, float size, Color? color, FontStyle style, float tracking)
     {
         Font? font = null;
         var first = start;
@@ -86,7 +89,8 @@ sealed class TextLayout
             {
                 ShapeWith(font, all, first, at, size, color, tracking);
                 Add(new() { Font = font ?? Fonts.Find(new('x'), style), At = at, Size = size, Kind = LetterKind.End });
-                first = at += length;
+                at += length;
+                first = at;
                 font = null;
                 continue;
             }
@@ -106,8 +110,11 @@ sealed class TextLayout
         ShapeWith(font, all, first, end, size, color, tracking);
     }
 
-    static bool IsCompanion(Rune rune) => rune.Value == ' ' || Rune.GetUnicodeCategory(rune) is
-        UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+    static bool IsCompanion(Rune rune) => rune.Value == ' ' || Rune.GetUnicodeCategory(rune)
+        is UnicodeCategory.NonSpacingMark
+        or UnicodeCategory.SpacingCombiningMark
+        or UnicodeCategory.EnclosingMark
+        or UnicodeCategory.Format;
 
     void ShapeWith(Font? font, ReadOnlySpan<char> all, int start, int end, float size, Color? color, float tracking)
     {
@@ -145,10 +152,12 @@ sealed class TextLayout
     static LetterKind KindOf(Rune rune) => rune.Value switch
     {
         ' ' or '\t' or 0x3000 or 0x200B => LetterKind.Blank,
-        ',' or '.' or '!' or '?' or ')' or ']' or '}' or ':' or ';' or '%' or '、' or '。' or '，' or '．' or '！' or '？' or '）' or
-            '」' or '』' or '】' or '》' or '〉' or '：' or '；' or 'ー' or '々' or '…' => LetterKind.Closing,
+        ',' or '.' or '!' or '?' or ')' or ']' or '}' or ':' or ';' or '%' or '…' => LetterKind.Closing,
+        '、' or '。' or '，' or '．' or '！' or '？' or '：' or '；' or 'ー' or '々' => LetterKind.Closing,
+        '）' or '」' or '』' or '】' or '》' or '〉' => LetterKind.Closing,
         '(' or '[' or '{' or '（' or '「' or '『' or '【' or '《' or '〈' => LetterKind.Opening,
-        >= 0x2E80 and < 0x3130 or >= 0x31F0 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFA0 or >= 0x20000 and < 0x32000 => LetterKind.Free,
+        >= 0x2E80 and < 0x3130 or >= 0x31F0 and < 0xA4D0 => LetterKind.Free,
+        >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFA0 or >= 0x20000 and < 0x32000 => LetterKind.Free,
         _ => LetterKind.Plain,
     };
 
@@ -178,13 +187,15 @@ sealed class TextLayout
             AddLine(count, count, 0, spacing);
     }
 
-    /// <summary>The first letter of the next line.</summary>
+    /// <summary>
+    /// Finds where a line ends, and how much of the width it uses: the first letter of the next line.
+    /// </summary>
     int EndOf(int first, float width, out float used)
     {
         const float slack = 0.01f;
         var x = 0f;
-        var good = -1;
-        var goodUsed = 0f; // the last place at which the line may end
+        var good = -1; // the last place at which the line may end
+        var goodUsed = 0f;
         used = 0;
         for (var i = first; i < count; i++)
         {
@@ -237,7 +248,9 @@ sealed class TextLayout
         Size = new(Math.Max(Size.X, width), top + height);
     }
 
-    /// <summary>Leaves so many lines, and ends the last one with dots if something is missing or if it is too wide.</summary>
+    /// <summary>
+    /// Leaves so many lines, and ends the last one with dots if something is missing or if it is too wide.
+    /// </summary>
     public void Shorten(int most, float width)
     {
         if (lines.Count == 0)
@@ -248,14 +261,14 @@ sealed class TextLayout
             return;
         lines.RemoveRange(most, lines.Count - most);
         ref var model = ref letters[last.First];
-        var dots = model with { Font = Fonts.Find(new('…'), model.Font.Style), OffsetX = 0, OffsetY = 0, Kind = LetterKind.Closing };
-        if (!dots.Font.Shaper.TryGetNominalGlyph('…', out var glyph))
+        var font = Fonts.Find(new('…'), model.Font.Style);
+        var dots = model with { Font = font, OffsetX = 0, OffsetY = 0, Kind = LetterKind.Closing };
+        if (!font.Shaper.TryGetNominalGlyph('…', out var glyph))
             return;
         dots.Glyph = (ushort)glyph;
-        dots.Advance = dots.Font.Shaper.GetHorizontalGlyphAdvance(glyph) * dots.Size / Font.Em;
+        dots.Advance = font.Shaper.GetHorizontalGlyphAdvance(glyph) * dots.Size / Font.Em;
         var end = last.End;
-        while (end > last.First + 1
-            && (letters[end - 1].X + letters[end - 1].Advance + dots.Advance > width || letters[end - 1].Kind is LetterKind.Blank or LetterKind.End or LetterKind.Joined))
+        while (end > last.First + 1 && !MayStandBefore(dots, letters[end - 1], width))
             end--;
         dots.X = letters[end - 1].X + letters[end - 1].Advance;
         dots.At = letters[end - 1].At;
@@ -267,4 +280,9 @@ sealed class TextLayout
         lines[most - 1] = last with { End = end + 1, Width = dots.X + dots.Advance };
         Size = new(lines.Max(l => l.Width), last.Top + last.Height);
     }
+
+    /// <summary>Whether dots can follow a letter on a line of that width, and not just a blank.</summary>
+    static bool MayStandBefore(in Letter dots, in Letter letter, float width) =>
+        letter.Kind is not (LetterKind.Blank or LetterKind.End or LetterKind.Joined)
+            && letter.X + letter.Advance + dots.Advance <= width;
 }

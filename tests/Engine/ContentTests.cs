@@ -33,7 +33,8 @@ public class ContentTests
     [Fact]
     public void An_archive_that_holds_far_more_than_it_weighs_is_not_unpacked()
     {
-        var archive = Bundle.Pack(new Dictionary<string, byte[]> { ["A.txt"] = new byte[600_000], ["B.txt"] = new byte[600_000] });
+        var empty = new byte[600_000];
+        var archive = Bundle.Pack(new Dictionary<string, byte[]> { ["A.txt"] = empty, ["B.txt"] = empty });
         Assert.True(archive.Length < 10_000);
 
         Assert.Equal(2, Bundle.Unpack(archive, most: 1_200_000).Count);

@@ -34,7 +34,12 @@ public class CopyTests
 
         protected override void OnCreate() => isReady = true;
 
-        public void Visit(int guest) => (hidden, _) = (guest, guests.Add(guest));
+        public void Visit(int guest)
+        {
+            hidden = guest;
+            guests.Add(guest);
+        }
+
         public (int, int, bool) State => (hidden, guests.Count, isReady);
     }
 
@@ -67,7 +72,8 @@ public class CopyTests
 
         var twin = copy.Transform.Find("child")!.Get<Card>()!;
         Assert.Equal(("root(Clone)", "Pc", 10), (copy.Name, copy.GameObject.Tag, copy.GameObject.Layer));
-        Assert.Equal((false, false, new Vector3(1, 2, 3)), (copy.Enabled, twin.GameObject.ActiveSelf, copy.Transform.LocalPosition));
+        Assert.Equal((false, false), (copy.Enabled, twin.GameObject.ActiveSelf));
+        Assert.Equal(new(1, 2, 3), copy.Transform.LocalPosition);
         Assert.NotSame(second, twin);
         Assert.Equal((5, "sword", twin, twin, outside), (copy.Price, copy.Title, copy.Next, copy.Shown, copy.Outside));
         Assert.Equal([twin.GameObject, outside, null], copy.Icons);
@@ -102,6 +108,7 @@ public class CopyTests
         var rect = (RectTransform)source.Transform;
         rect.Fill(10, 20, 30, 40);
         var copy = (RectTransform)EngineObject.Instantiate(source).Transform;
-        Assert.Equal((rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax), (copy.AnchorMin, copy.AnchorMax, copy.OffsetMin, copy.OffsetMax));
+        Assert.Equal((rect.AnchorMin, rect.AnchorMax), (copy.AnchorMin, copy.AnchorMax));
+        Assert.Equal((rect.OffsetMin, rect.OffsetMax), (copy.OffsetMin, copy.OffsetMax));
     }
 }

@@ -13,8 +13,16 @@ public class InputTests
     string See(int finger = 0)
     {
         world.Step(0.03f);
-        return Fingers.Find(finger) is not { } seen ? "-"
-            : $"{(seen.WentDown ? "went down" : seen.WentUp ? "went up" : seen.IsDown ? "down" : "up")} at {seen.Position.X}, came {seen.Movement.X}";
+        if (Fingers.Find(finger) is not { } seen)
+            return "-";
+        var state = seen switch
+        {
+            { WentDown: true } => "went down",
+            { WentUp: true } => "went up",
+            { IsDown: true } => "down",
+            _ => "up",
+        };
+        return $"{state} at {seen.Position.X}, came {seen.Movement.X}";
     }
 
     [Fact]

@@ -22,7 +22,11 @@ public sealed unsafe partial class KeyboardLayoutTests
         Write(Q, 'a', 'A');
         Write(Semicolon, 0x1F9, 0x1D9); // as on a Czech one; such old numbers are not those of Unicode
         Write(Period, 'v', 'V'); // as on a Dvorak one, where it pastes
-        Wait(() => layout.Names is var names && (names[Key.Q], names[Key.Semicolon], names[Key.Period]) == ("A", "Ů", "V"));
+        Wait(() =>
+        {
+            var names = layout.Names;
+            return (names[Key.Q], names[Key.Semicolon], names[Key.Period]) == ("A", "Ů", "V");
+        });
 
         Write(K, 0x6CC, 0x6EC); // a Cyrillic letter: the Latin ones beside them stand where they do in America
         Wait(() => layout.Names.Count == 0);

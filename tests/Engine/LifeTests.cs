@@ -150,7 +150,8 @@ public class LifeTests
             others[1].During = null;
         };
         world.Step(Blink);
-        Assert.Equal("0 frame, 1 frame, 0 disable, 0 destroy, 2 disable, 1 disable, 1 enable, new create, new enable, 3 frame, 3 late, 1 late", Witness.Take());
+        Assert.Equal("0 frame, 1 frame, 0 disable, 0 destroy, 2 disable, 1 disable, 1 enable, new create, new enable, " +
+            "3 frame, 3 late, 1 late", Witness.Take());
         world.Step(Blink);
         Assert.Equal("new start, 3 frame, 1 frame, new frame, 3 late, 1 late, new late", Witness.Take());
     }
@@ -205,7 +206,8 @@ public class LifeTests
         Make("b");
         Witness.Take();
         world.Dispose();
-        Assert.Equal("a quit, b quit, a disable, a destroy, heir create, heir enable, b disable, b destroy, heir disable, heir destroy", Witness.Take());
+        Assert.Equal("a quit, b quit, a disable, a destroy, heir create, heir enable, b disable, b destroy, " +
+            "heir disable, heir destroy", Witness.Take());
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class MaterialTests : IDisposable
     [Fact]
     public void A_skinned_mesh_follows_its_bones()
     {
-        var mesh = new Mesh([new(new(0, 1, 0), Vector3.UnitZ), new(new(0, 2, 0), Vector3.UnitZ), new(new(0, 3, 0), Vector3.UnitZ)], [0, 1, 2]);
+        var mesh = new Mesh([Corner(1), Corner(2), Corner(3)], [0, 1, 2]);
         mesh.SetWeights([new(0), new(new(0, 1, 0, 0), new(0.5f, 0.5f, 0, 0)), new(1)]);
         mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -2, 0)]; // the second bone was 2 up
         var body = new GameObject().Add<SkinnedMeshRenderer>();
@@ -84,6 +84,11 @@ public sealed class MaterialTests : IDisposable
 
         Vector3[] expected = [new(-5, 1, 0), new(-5, 2, 2), new(-5, 3, 4)];
         for (var i = 0; i < 3; i++)
-            Assert.True(Vector3.Distance(expected[i], baked.Vertices[i].Position) < 1e-4f, $"{i}: {baked.Vertices[i].Position}");
+        {
+            var place = baked.Vertices[i].Position;
+            Assert.True(Vector3.Distance(expected[i], place) < 1e-4f, $"{i}: {place}");
+        }
+
+        static Vertex Corner(float height) => new(new(0, height, 0), Vector3.UnitZ);
     }
 }

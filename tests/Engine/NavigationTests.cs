@@ -31,7 +31,9 @@ public class NavigationTests
         return agent;
     }
 
-    /// <summary>A hall from -10 to 10 with a pillar in its middle, and a strip at x = 5 that a fence can shut.</summary>
+    /// <summary>
+    /// A hall from -10 to 10 with a pillar in its middle, and a strip at x = 5 that a fence can shut.
+    /// </summary>
     static void LayHall()
     {
         Lay(default, new(20));
@@ -91,8 +93,9 @@ public class NavigationTests
         Lay(default, new(20));
         Lay(new(0, 13), new(4, 8));
         var agent = Put(new(x, z));
+        var step = 0.2f * Vector3.Normalize(new(right, 0, ahead));
         for (var i = 0; i < 60; i++)
-            agent.Transform.Position = agent.Steer(agent.Transform.Position + 0.2f * Vector3.Normalize(new(right, 0, ahead)));
+            agent.Transform.Position = agent.Steer(agent.Transform.Position + step);
         Assert.Equal(passes, right == 1 ? agent.Transform.Position.X > 5 : agent.Transform.Position.Z > 12);
     }
 
@@ -195,9 +198,10 @@ public class NavigationTests
                 length += Vector3.Distance(path[leg - 1], path[leg]);
                 Assert.True(IsFree(path[leg - 1], path[leg]), $"{path[leg - 1]} to {path[leg]} leads through a pillar");
             }
-            Assert.True(length <= Shortest(from, to) * 1.01f, $"{from} to {to}: {length} instead of {Shortest(from, to)}");
-            walked = walked + length;
-            shortest = shortest + Shortest(from, to);
+            var least = Shortest(from, to);
+            Assert.True(length <= least * 1.01f, $"{from} to {to}: {length} instead of {least}");
+            walked += length;
+            shortest += least;
         }
 
         Assert.True(walked < shortest * 1.005f, $"{walked} instead of {shortest}");
@@ -315,6 +319,7 @@ public class NavigationTests
         At(0, 0, target.Transform.Position);
         Assert.All(crowd, a => Assert.InRange(a.Transform.Position.Length(), 0.8f, 4));
         foreach (var a in crowd)
-            Assert.All(crowd, b => Assert.True(ReferenceEquals(a, b) || Vector3.Distance(a.Transform.Position, b.Transform.Position) > 0.7f));
+            Assert.DoesNotContain(crowd, b =>
+                a != b && Vector3.Distance(a.Transform.Position, b.Transform.Position) <= 0.7f);
     }
 }

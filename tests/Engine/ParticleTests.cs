@@ -24,7 +24,11 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void What_plays_once_comes_and_goes_and_begins_anew_when_switched_on()
     {
-        var system = Make(s => (s.Bursts, s.Seconds, s.Life, s.Delay) = ([new(4, float.NaN), new(3, 0.5f)], 1, 1, 0.2f));
+        var system = Make(s =>
+        {
+            s.Bursts = [new(4, float.NaN), new(3, 0.5f)];
+            s.Delay = 0.2f;
+        });
 
         int[] seen = [At(0.1f), At(0.2f), At(0.5f), At(0.8f), At(0.4f)];
         Assert.Equal([0, 4, 7, 3, 0], seen);
@@ -45,7 +49,13 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void A_loop_repeats_its_bursts_until_it_is_stopped()
     {
-        var system = Make(s => (s.Bursts, s.Seconds, s.Life, s.Loop) = ([new(1, 0.1f)], 0.5f, 100, true));
+        var system = Make(s =>
+        {
+            s.Bursts = [new(1, 0.1f)];
+            s.Seconds = 0.5f;
+            s.Life = 100;
+            s.Loop = true;
+        });
         world.Play(2.3f);
         Assert.Equal(5, system.Count);
         system.Stop();
@@ -59,7 +69,14 @@ public sealed class ParticleTests : IDisposable
     [InlineData(false, 0)]
     public void Particles_follow_their_object_or_stay(bool follows, float x)
     {
-        var system = Make(s => (s.Bursts, s.Life, s.Speed, s.Size, s.Follows) = ([new(1, 0)], 9, 2, 0, follows));
+        var system = Make(s =>
+        {
+            s.Bursts = [new(1, 0)];
+            s.Life = 9;
+            s.Speed = 2;
+            s.Size = 0;
+            s.Follows = follows;
+        });
         world.Play(0.1f);
         system.Transform.Position = new(10, 0, 0);
         world.Play(0.9f);

@@ -155,7 +155,8 @@ public sealed class PictureTests : IDisposable
         new GameObject("Light").Add<Light>().Transform.LocalAngles = new(45, 90, 0);
         var ground = Put(default, Color.White, 200);
         var stick = Put(new(-1, 1, 0), red);
-        (ground.Kind, stick.Transform.LocalScale) = (ShapeKind.Plane, new(0.5f, 0.5f, 0.1f));
+        ground.Kind = ShapeKind.Plane;
+        stick.Transform.LocalScale = new(0.5f, 0.5f, 0.1f);
         ground.Glow = stick.Glow = Put(new(0, 1, 90), red).Glow = 0;
 
         Draw();
@@ -186,7 +187,8 @@ public sealed class PictureTests : IDisposable
             Draw();
             return (from x in Enumerable.Range(500, 280)
                     from y in Enumerable.Range(220, 280)
-                    let inside = pixelsAUnit - Vector3.Dot(new(new Vector2(x + 0.5f, y + 0.5f) - Screen.Size / 2, 0), board.Up)
+                    let place = new Vector2(x + 0.5f, y + 0.5f) - Screen.Size / 2
+                    let inside = pixelsAUnit - Vector3.Dot(new(place, 0), board.Up)
                     where Math.Abs(inside) < 3
                     select MathF.Pow(photographer.At(new(x, y)).G - Math.Clamp(inside + 0.5f, 0, 1), 2)).Sum();
         }
@@ -199,8 +201,11 @@ public sealed class PictureTests : IDisposable
         var box = Shape.MeshOf(ShapeKind.Box);
         var mesh = new Mesh(box.Vertices, box.Triangles) { BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity] };
         // The lower half goes with one bone, the upper half with the other.
-        mesh.SetWeights([.. from vertex in box.Vertices.ToArray() select new BoneWeights(vertex.Position.Y < 0 ? 0 : 1)]);
-        (body.Mesh, body.Bones, body.SharedMaterial) = (mesh, [new GameObject("Low").Transform, new GameObject("High").Transform], new("Missing"));
+        var weights = from corner in box.Vertices.ToArray() select new BoneWeights(corner.Position.Y < 0 ? 0 : 1);
+        mesh.SetWeights([.. weights]);
+        body.Mesh = mesh;
+        body.SharedMaterial = new("Missing");
+        body.Bones = [new GameObject("Low").Transform, new GameObject("High").Transform];
         body.Bones[1].Position = new(0, 3, 0);
 
         Draw();
@@ -219,7 +224,10 @@ public sealed class PictureTests : IDisposable
         for (var i = 0; i < size * size; i++)
         {
             var color = tiles[i / size * 2 / size * 2 + i % size * 2 / size];
-            ((ReadOnlySpan<byte>)[(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255]).CopyTo(pixels.AsSpan(i * 4));
+            pixels[i * 4] = (byte)(color.R * 255);
+            pixels[i * 4 + 1] = (byte)(color.G * 255);
+            pixels[i * 4 + 2] = (byte)(color.B * 255);
+            pixels[i * 4 + 3] = 255;
         }
         var system = new GameObject("Book").Add<ParticleSystem>();
         system.Picture = Sprite.Whole(new(size, size, pixels));
@@ -243,7 +251,9 @@ public sealed class PictureTests : IDisposable
     public void A_camera_can_draw_into_a_picture_that_others_show()
     {
         var inner = new GameObject("Inner").Add<Camera>();
-        (inner.Target, inner.Background, inner.Transform.Position) = (new(64, 64), blue, new(500, 0, 0));
+        inner.Target = new(64, 64);
+        inner.Background = blue;
+        inner.Transform.Position = new(500, 0, 0);
         Put(new(500, 0, 5), green);
         Put(new(500, 1.5f, 5), red);
         Put(default, Color.White, 4).Texture = inner.Target;
@@ -263,7 +273,8 @@ public sealed class PictureTests : IDisposable
         for (var order = 1; order < 3; order++)
         {
             var next = new GameObject("Camera").Add<Camera>();
-            (next.Order, next.Transform.Position) = (order, camera.Transform.Position);
+            next.Order = order;
+            next.Transform.Position = camera.Transform.Position;
         }
         Draw();
         Same(red, At(default));
@@ -292,9 +303,10 @@ public sealed class PictureTests : IDisposable
             root = Path.GetDirectoryName(root)!;
         Content.Open(Path.Combine(root, "content"));
         var folder = Path.Combine(root, "content", Shader.Folder);
+        var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories);
         var names = typeof(Shader).Assembly.GetManifestResourceNames()
-            .Concat(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f)))
-            .Where(f => f.EndsWith(Shader.Ending) && !f.StartsWith("Parts/"));
+            .Concat(files.Select(file => Path.GetRelativePath(folder, file)))
+            .Where(name => name.EndsWith(Shader.Ending) && !name.StartsWith("Parts/"));
         foreach (var name in names)
             foreach (var shadows in Enum.GetValues<ShadowKind>())
                 Assert.True(Shader.Find(name[..^Shader.Ending.Length])!.ProgramFor(shadows).Works, name);
@@ -304,7 +316,10 @@ public sealed class PictureTests : IDisposable
     public void A_steady_frame_allocates_nothing()
     {
         for (var i = 0; i < 50; i++)
-            Put(new(i % 7 - 3, i % 5 - 2, i), new(1, 1, 1, i % 2 == 0 ? 1 : 0.5f)).GameObject.Add<Sway>().Way = Vector3.UnitY;
+        {
+            var shape = Put(new(i % 7 - 3, i % 5 - 2, i), new(1, 1, 1, i % 2 == 0 ? 1 : 0.5f));
+            shape.GameObject.Add<Sway>().Way = Vector3.UnitY;
+        }
         var moving = new GameObject("Moving").Add<Sway>();
         moving.Way = new(3, 0, 0);
         var sparks = moving.GameObject.Add<ParticleSystem>();
@@ -314,9 +329,10 @@ public sealed class PictureTests : IDisposable
         sparks.Life = 0.3f;
         moving.GameObject.Add<TrailRenderer>();
         var body = new GameObject("Body").Add<SkinnedMeshRenderer>();
-        body.Mesh = new([new(default, Vector3.UnitZ), new(Vector3.UnitY, Vector3.UnitZ), new(Vector3.UnitX, Vector3.UnitZ)], [0, 1, 2]) { BindPoses = [Matrix4x4.Identity] };
+        body.Mesh = new(Shape.MeshOf(ShapeKind.Box).Vertices[..3], [0, 1, 2]) { BindPoses = [Matrix4x4.Identity] };
         body.Mesh.SetWeights([new(0), new(0), new(0)]);
-        (body.Bones, body.SharedMaterial) = ([moving.Transform], new("Character"));
+        body.Bones = [moving.Transform];
+        body.SharedMaterial = new("Character");
         new GameObject("Light").Add<Light>().GameObject.Add<Fog>();
         camera.GameObject.Add<PictureLook>().Rush = 0.1f;
         // The runtime itself takes some now and then, when it improves the code that runs.

@@ -14,7 +14,8 @@ public class PreferencesTests
         Preferences.Save();
 
         Preferences.Open(file);
-        Assert.Equal((0.5f, "소녀", true, 7), (Preferences.GetFloat("volume"), Preferences.GetText("name"), Preferences.GetBool("vibrate"), Preferences.GetInt("name", 7)));
+        Assert.Equal((0.5f, "소녀"), (Preferences.GetFloat("volume"), Preferences.GetText("name")));
+        Assert.Equal((true, 7), (Preferences.GetBool("vibrate"), Preferences.GetInt("name", 7)));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
@@ -32,7 +33,8 @@ public class PreferencesTests
         Preferences.Open(file); // the spare copy is used up
         Assert.False(Preferences.Has("volume"));
         Preferences.Save();
-        Assert.Equal(["options.json", "options.json.broken", "options.json.spare"], Directory.GetFiles(Path.GetDirectoryName(file)!).Select(Path.GetFileName).Order());
+        var left = Directory.GetFiles(Path.GetDirectoryName(file)!).Select(Path.GetFileName).Order();
+        Assert.Equal(["options.json", "options.json.broken", "options.json.spare"], left);
         folder.Delete(recursive: true);
     }
 
@@ -58,7 +60,8 @@ public class PreferencesTests
 
         Preferences.Set("mine", 4);
         Preferences.Refresh();
-        Assert.Equal(("4", "2", "2", false), (Preferences.GetText("mine"), Preferences.GetText("theirs"), Preferences.GetText("guest"), Preferences.Has("dropped")));
+        Assert.Equal(["4", "2", "2"], from key in (string[])["mine", "theirs", "guest"] select Preferences.GetText(key));
+        Assert.False(Preferences.Has("dropped"));
         Preferences.Save();
         Assert.Equal("""{"mine":"4","theirs":"2","guest":"2"}""", OnDisk());
         folder.Delete(recursive: true);

@@ -10,7 +10,9 @@ public sealed unsafe partial class PressCounterTests
     const string X = "libX11.so.6", Tester = "libXtst.so.6";
     const uint First = 1, Third = 3;
 
-    /// <summary>A screen of our own: nobody else's mouse is to be touched. It ends with the last who looks at it.</summary>
+    /// <summary>
+    /// A screen of our own: nobody else's mouse is to be touched. It ends with the last who looks at it.
+    /// </summary>
     internal static string? OpenScreen()
     {
         try
@@ -58,7 +60,8 @@ public sealed unsafe partial class PressCounterTests
 
         var meanings = stackalloc byte[255];
         var count = XGetPointerMapping(mouse, meanings, 255);
-        (meanings[First - 1], meanings[Third - 1]) = (3, 1);
+        meanings[First - 1] = 3;
+        meanings[Third - 1] = 1;
         Assert.Equal(0, XSetPointerMapping(mouse, meanings, count));
         Click(First, Third, Third);
         Assert.True(SpinWait.SpinUntil(() => presses.Clicks == 4, 5000), $"{presses.Clicks} of 4");

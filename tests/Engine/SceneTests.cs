@@ -26,7 +26,8 @@ public class SceneTests
         Assert.False(load.IsDone);
         world.Step(0.001f);
         Assert.True(load.IsDone);
-        Assert.StartsWith("a1 disable, a1 destroy, a2 disable, a2 destroy, b1 create, b1 enable, b2 create, b2 enable, b1 start", Witness.Take());
+        Assert.StartsWith("a1 disable, a1 destroy, a2 disable, a2 destroy, " +
+            "b1 create, b1 enable, b2 create, b2 enable, b1 start", Witness.Take());
         Assert.Equal(["kept", "b1", "b2"], world.Roots.Select(r => r.Name));
         Assert.Equal(("B", "b1", 0f), (world.Scenes.Current, GameObject.FindTagged("World")!.Name, Time.SinceSceneLoad));
     }

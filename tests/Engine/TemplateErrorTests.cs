@@ -118,8 +118,10 @@ public class TemplateErrorTests
             ("Cells/Button.xml", "<Cell>\n<Tap>\n<Dial Value='x'/></Tap></Cell>"),
             ("A.xml", "<Object><Use cell='Button'/></Object>"));
         string[] MistakesOf(string path) => [.. new StrictTemplate(path).Mistakes.Select(m => m.Message)];
-        Assert.Equal(["Theme.xml:2: Label has no Sise (did you mean Size?)", "Theme.xml:3: a theme holds Color and Style, not Colour"], MistakesOf("Theme"));
-        Assert.Equal(["Theme.xml:3: a theme holds Color and Style, not Colour"], MistakesOf("A"));
+        const string sise = "Theme.xml:2: Label has no Sise (did you mean Size?)";
+        const string colour = "Theme.xml:3: a theme holds Color and Style, not Colour";
+        Assert.Equal([sise, colour], MistakesOf("Theme"));
+        Assert.Equal([colour], MistakesOf("A"));
         content.Write("Theme.xml", "<Theme/>");
         Content.Open(content.Root);
         Assert.Equal(["Cells/Button.xml:3: Value: \"x\" is not a number"], MistakesOf("Cells/Button"));

@@ -93,7 +93,8 @@ public class TemplateTests
         var buy = screen.Transform.Find("Buy")!;
 
         Assert.Equal("Shop(Clone)", screen.Name);
-        Assert.Equal(("Shop", 36f, "#f2c14eff", screen), (screen.Title.Text, screen.Title.Size, screen.Title.Color.ToString(), screen.Title.Owner));
+        Assert.Equal(("Shop", screen), (screen.Title.Text, screen.Title.Owner));
+        Assert.Equal((36f, "#f2c14eff"), (screen.Title.Size, screen.Title.Color.ToString()));
         Assert.Equal("all must go", screen.Subtitle!.Text);
         Assert.Equal(("Buy", 36f), (buy.GetChild(0).Get<Label>()!.Text, buy.GetChild(0).Get<Label>()!.Size));
         Assert.NotNull(buy.Find("Inside"));
@@ -133,10 +134,17 @@ public class TemplateTests
     public void Elements_of_the_UI_have_rectangles_and_its_layer_and_those_of_the_world_beside_them_do_not()
     {
         using var world = new World();
-        using var content = new ContentFolder(("Scene/Both.xml", "<Scene><Canvas><Object><Image/></Object></Canvas><Object name='Hill'><Shape/></Object></Scene>"));
+        using var content = new ContentFolder(("Scene/Both.xml", """
+            <Scene>
+              <Canvas><Object><Image/></Object></Canvas>
+              <Object name="Hill"><Shape/></Object>
+            </Scene>
+            """));
         world.Scenes.Load("Both");
         world.Step(0);
-        Assert.True(GameObject.Find("Image")! is { Transform: RectTransform, Layer: Layers.UI, Transform.Parent: RectTransform });
-        Assert.True(GameObject.Find("Shape")! is { Transform: not RectTransform, Layer: 0, Transform.Parent: not RectTransform });
+        var image = GameObject.Find("Image")!;
+        var shape = GameObject.Find("Shape")!;
+        Assert.True(image is { Transform: RectTransform, Layer: Layers.UI, Transform.Parent: RectTransform });
+        Assert.True(shape is { Transform: not RectTransform, Layer: 0, Transform.Parent: not RectTransform });
     }
 }

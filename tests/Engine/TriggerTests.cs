@@ -104,8 +104,8 @@ public class TriggerTests
         Assert.Equal(-2, point.Z, 0.01f); // its near side
         Assert.Equal("hero", Rays.First(eye, new(0, 0.9f, 20), 1u << 3, out point)!.Name);
         Assert.Equal(4.5f, point.Z, 0.01f);
-        // Its round head.
-        Assert.Equal(4.6f, Rays.First(new(0, 1.8f, 0), new(0, 1.8f, 20), 1u << 3, out point) == null ? 0 : point.Z, 0.01f);
+        Assert.NotNull(Rays.First(new(0, 1.8f, 0), new(0, 1.8f, 20), 1u << 3, out point));
+        Assert.Equal(4.6f, point.Z, 0.01f); // its round head
         Assert.Null(Rays.First(eye, new(0, 0.9f, 4), 1u << 3, out _));
         Assert.Null(Rays.First(eye, new(0, 20, 5), ~0u, out _));
     }

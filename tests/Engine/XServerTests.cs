@@ -31,7 +31,8 @@ public sealed unsafe partial class XServerTests
             Assert.Equal(1, XPending(desktop));
             _ = XNextEvent(desktop, heard);
             Assert.Equal((ClientMessage, window), ((int)heard[0], (nuint)heard[PlaceOfWindow]));
-            Assert.Equal((isFull ? 1 : 0, XInternAtom(desktop, "_NET_WM_STATE_FULLSCREEN", 0)), (heard[PlaceOfValues], (nuint)heard[PlaceOfValues + 1]));
+            Assert.Equal(isFull ? 1 : 0, heard[PlaceOfValues]);
+            Assert.Equal(XInternAtom(desktop, "_NET_WM_STATE_FULLSCREEN", 0), (nuint)heard[PlaceOfValues + 1]);
         }
     }
 
@@ -39,13 +40,15 @@ public sealed unsafe partial class XServerTests
     private static partial nuint XDefaultRootWindow(nint display);
 
     [LibraryImport(X)]
-    private static partial nuint XCreateSimpleWindow(nint display, nuint parent, int x, int y, uint width, uint height, uint border, nuint color, nuint background);
+    private static partial nuint XCreateSimpleWindow(
+        nint display, nuint parent, int x, int y, uint width, uint height, uint border, nuint color, nuint background);
 
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nuint XInternAtom(nint display, string name, int onlyIfKnown);
 
     [LibraryImport(X)]
-    private static partial int XChangeProperty(nint display, nuint window, nuint name, nuint type, int format, int mode, nint* value, int count);
+    private static partial int XChangeProperty(
+        nint display, nuint window, nuint name, nuint type, int format, int mode, nint* value, int count);
 
     [LibraryImport(X)]
     private static partial int XSelectInput(nint display, nuint window, nint mask);

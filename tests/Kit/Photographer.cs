@@ -20,8 +20,10 @@ public sealed class Photographer : IDisposable
 
     public Photographer()
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
-        file = Path.Combine(kept ?? Directory.CreateTempSubdirectory("shots-").FullName, $"{TestContext.Current.TestMethod!.MethodName}.png");
+        var screen = Environment.GetEnvironmentVariable("DISPLAY");
+        Assert.SkipWhen(OperatingSystem.IsLinux() && string.IsNullOrEmpty(screen), "there is no screen");
+        var folder = kept ?? Directory.CreateTempSubdirectory("shots-").FullName;
+        file = Path.Combine(folder, $"{TestContext.Current.TestMethod!.MethodName}.png");
         Window = new(World, nameof(Photographer), hidden: true);
     }
 

@@ -24,15 +24,18 @@ public sealed class CanvasPictureTests : IDisposable
     Image Put(float x, float y, float size, Color color, Transform? on = null)
     {
         var image = new GameObject("Image", on ?? canvas).Add<Image>();
-        (image.Rect.AnchorMin, image.Rect.AnchorMax, image.Rect.Pivot) = (default, default, default);
-        (image.Rect.AnchoredPosition, image.Rect.SizeDelta, image.Color) = (new(x, y), new(size), color);
+        image.Rect.AnchorMin = image.Rect.AnchorMax = image.Rect.Pivot = default;
+        image.Rect.AnchoredPosition = new(x, y);
+        image.Rect.SizeDelta = new(size);
+        image.Color = color;
         return image;
     }
 
     void See(Color expected, float x, float y)
     {
         var actual = photographer.At(new(x, y));
-        Assert.True(Vector4.Distance(expected.AsVector, actual.AsVector) < 0.02f, $"expected {expected} at {x} {y}, got {actual}");
+        var isSame = Vector4.Distance(expected.AsVector, actual.AsVector) < 0.02f;
+        Assert.True(isSame, $"expected {expected} at {x} {y}, got {actual}");
     }
 
     [Fact]
@@ -247,22 +250,25 @@ public sealed class CanvasPictureTests : IDisposable
         for (var i = 0; i < 8; i++)
         {
             var row = new GameObject("Row", view.Content).Add<Text>();
-            (row.Rect.AnchorMin, row.Rect.AnchorMax, row.Rect.Pivot, row.Rect.SizeDelta) = (new(0, 1), new(1, 1), new(0, 1), new(0, LongList.Height));
+            row.Rect.AnchorMin = new(0, 1);
+            row.Rect.AnchorMax = new(1, 1);
+            row.Rect.Pivot = new(0, 1);
+            row.Rect.SizeDelta = new(0, LongList.Height);
             list.Rows.Add(row);
         }
         var button = Put(900, 100, 200, blue).GameObject.Add<Button>();
         var clicks = 0;
         button.Click.Add(() => clicks++);
-
         var hand = new Hand();
         for (var fling = 0; fling < 3; fling++)
         {
+            var place = canvas.Get<Canvas>()!.WorldToScreen(button.Transform.Position) + new Vector2(50);
             hand.Down(new(300, 100), finger: 1);
             for (var y = 100; y <= 700; y += 100)
             {
                 hand.Move(new(300, y), finger: 1);
                 if (y == 300)
-                    hand.Click(canvas.Get<Canvas>()!.WorldToScreen(button.Transform.Position) + new Vector2(50), finger: 2);
+                    hand.Click(place, finger: 2);
                 photographer.Window.Step(1 / 30f);
             }
             hand.Up(finger: 1);

@@ -22,8 +22,8 @@ public sealed class KoreanTests : IDisposable
     }
 
     /// <summary>
-    /// Strikes keys as they stand on an English keyboard. ← is Backspace, &lt; the arrow to the left, « the same with Shift,
-    /// ⇄ the change of the script.
+    /// Strikes keys as they stand on an English keyboard. ← is Backspace, &lt; the arrow to the left, « the same with
+    /// Shift, ⇄ the change of the script.
     /// </summary>
     void Strike(string keys)
     {

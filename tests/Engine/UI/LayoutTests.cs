@@ -37,8 +37,8 @@ public class LayoutTests
 
         (Vector2, Vector2) PlaceOf(Graphic graphic)
         {
-            var corner = graphic.Rect.WorldCorners.Min - column.Transform.TransformPoint(new(((RectTransform)column.Transform).Corner, 0));
-            return (new(corner.X, corner.Y), graphic.Rect.Size);
+            var corner = graphic.Rect.WorldCorners.Min - ((RectTransform)column.Transform).WorldCorners.Min;
+            return (corner.AsVector2(), graphic.Rect.Size);
         }
     }
 
@@ -64,14 +64,16 @@ public class LayoutTests
     [InlineData(1280, 720, 1280, 720)]
     [InlineData(2560, 1080, 1706.67f, 720)]
     [InlineData(1024, 768, 1280, 960)]
-    public void The_canvas_shows_at_least_what_screens_are_made_for(float width, float height, float unitsWide, float unitsHigh)
+    public void The_canvas_shows_at_least_what_screens_are_made_for(
+        float width, float height, float unitsWide, float unitsHigh)
     {
         using var page = new Page();
         Screen.Size = new(width, height);
         page.Play();
         Assert.Equal(unitsWide, page.Root.Size.X, 0.01f);
         Assert.Equal(unitsHigh, page.Root.Size.Y, 0.01f);
-        Assert.Equal(new(width, 0), page.Canvas.WorldToScreen(page.Root.TransformPoint(new(unitsWide / 2, -unitsHigh / 2, 0))), (a, b) => Vector2.Distance(a, b) < 0.1f);
+        var lowerRight = page.Canvas.WorldToScreen(page.Root.TransformPoint(new(unitsWide / 2, -unitsHigh / 2, 0)));
+        Assert.Equal(0, Vector2.Distance(new(width, 0), lowerRight), 0.1f);
         Screen.Size = Screen.FirstSize;
     }
 }

@@ -20,8 +20,9 @@ sealed class Page : IDisposable
     public T Put<T>(float x, float y, float width, float height, Transform? on = null) where T : Component, new()
     {
         var image = new GameObject(typeof(T).Name, on ?? Root).Add<Image>();
-        (image.Rect.AnchorMin, image.Rect.AnchorMax, image.Rect.Pivot) = (default, default, default);
-        (image.Rect.AnchoredPosition, image.Rect.SizeDelta) = (new(x, y), new(width, height));
+        image.Rect.AnchorMin = image.Rect.AnchorMax = image.Rect.Pivot = default;
+        image.Rect.AnchoredPosition = new(x, y);
+        image.Rect.SizeDelta = new(width, height);
         return image as T ?? image.GameObject.Add<T>();
     }
 

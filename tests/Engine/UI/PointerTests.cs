@@ -74,7 +74,9 @@ public class PointerTests
         canvas.OverrideSorting = true;
         canvas.SortingOrder = 100;
         page.Click(50, 50);
-        (later.GameObject.Add<Canvas>().OverrideSorting, later.Get<Canvas>()!.SortingLayer) = (true, "High");
+        var high = later.GameObject.Add<Canvas>();
+        high.OverrideSorting = true;
+        high.SortingLayer = "High";
         page.Click(50, 50);
 
         Assert.Equal(2, later.Heard.Split("click").Length - 1);

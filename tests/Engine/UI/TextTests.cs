@@ -13,8 +13,16 @@ public class TextTests
         return layout;
     }
 
-    static string Read(TextLayout layout, string text) => string.Join("|", layout.Lines.Select(l =>
-        string.Concat(layout.Letters[l.First..l.End].ToArray().Where(x => x.Kind != LetterKind.End).Select(x => text[x.At]))));
+    /// <summary>What stands on the lines, with a stroke between them.</summary>
+    static string Read(TextLayout layout, string text)
+    {
+        var letters = layout.Letters.ToArray();
+        var lines =
+            from line in layout.Lines
+            select letters[line.First..line.End] into own
+            select string.Concat(from letter in own where letter.Kind != LetterKind.End select text[letter.At]);
+        return string.Join('|', lines);
+    }
 
     [Theory]
     [InlineData("one two three", 85, "one two |three")]
@@ -33,10 +41,11 @@ public class TextTests
     [Fact]
     public void Marks_colour_and_size_what_they_enclose_and_nothing_else_is_one()
     {
-        var layout = Shape("a<color=#ff0000>b<size=40>c</size></color>d <b> 1<2");
-        Assert.Equal("ad <b> 1<2".Length + 2, layout.Letters.Length);
-        Assert.Equal((null, new Color(1, 0, 0), new Color(1, 0, 0), null), (layout.Letters[0].Color, layout.Letters[1].Color, layout.Letters[2].Color, layout.Letters[3].Color));
-        Assert.Equal((20f, 40f, 20f), (layout.Letters[1].Size, layout.Letters[2].Size, layout.Letters[3].Size));
+        var letters = Shape("a<color=#ff0000>b<size=40>c</size></color>d <b> 1<2").Letters.ToArray();
+        Assert.Equal("ad <b> 1<2".Length + 2, letters.Length);
+        Color red = new(1, 0, 0);
+        Assert.Equal([null, red, red, null], letters[..4].Select(letter => letter.Color));
+        Assert.Equal([20, 20, 40, 20], letters[..4].Select(letter => letter.Size));
 
         const string name = "<size=900>me</size>";
         Assert.Equal(name.Length, Shape(name, readsMarks: false).Letters.Length);

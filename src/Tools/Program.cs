@@ -27,9 +27,13 @@ static class Program
         new("pack FOLDER OUT", "makes bundles to download of the folders in FOLDER", PackCommand.Run),
         new("looks MODELS FILE", "shows bodies in every look, at each level of quality", LooksCommand.Run),
         new("sheet FOLDER FILE", "one picture with all assets below a folder, each with its name", SheetCommand.Run),
-        new("mix FILE [--hero NAME]", "writes down how a fight sounds, and tells what is loud in it and what is silent", MixCommand.Run),
-        new("economy [DAYS [MINUTES]]", "plays for sixty days, 45 and 150 minutes a day, and says what is wrong with prices and rewards", EconomyCommand.Run),
-        new("fights [HERO] [SHARE] [NAME]", "plays fights of every mode with so much of the power that is asked for, and says where danger is wrong", FightsCommand.Run),
+        new("mix FILE [--hero NAME]", "writes down how a fight sounds, and tells what is loud in it and what is silent",
+            MixCommand.Run),
+        new("economy [DAYS [MINUTES]]",
+            "plays for sixty days, 45 and 150 minutes a day, and says what is wrong with prices and rewards", EconomyCommand.Run),
+        new("fights [HERO] [SHARE] [NAME]",
+            "plays fights of every mode with so much of the power that is asked for, and says where danger is wrong",
+            FightsCommand.Run),
         new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
     ];
 

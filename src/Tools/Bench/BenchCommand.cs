@@ -18,7 +18,8 @@ static class BenchCommand
                 var (value, shown) = row.Measure();
                 var isTooMuch = value > row.AtMost;
                 isOver |= isTooMuch;
-                Console.WriteLine($"{bench.Name}: {row.Name,-54} {shown}{(double.IsFinite(row.AtMost) ? $", at most {row.AtMost}" : "")}{(isTooMuch ? "   <- too much" : "")}");
+                var limit = double.IsFinite(row.AtMost) ? $", at most {row.AtMost}" : "";
+                Console.WriteLine($"{bench.Name}: {row.Name,-54} {shown}{limit}{(isTooMuch ? "   <- too much" : "")}");
             }
         return isOver ? 1 : 0;
     }

@@ -123,7 +123,11 @@ sealed class ContentChecker(Project project, ContentReport report)
         if (tree.IsPart || tree.Mistakes.Any())
             return;
         foreach (var (component, node) in tree.Components)
-            Check(component, (component is Text ? node.Find(nameof(Text.Words))?.Place : null) ?? node.UsedAt); // a cell may have been given them
+        {
+            // A cell may have been given its words.
+            var words = component is Text ? node.Find(nameof(Text.Words)) : null;
+            Check(component, words?.Place ?? node.UsedAt);
+        }
         foreach (var (type, property, place) in tree.FindLost())
             if (lost.Add((type, property)))
                 report.Add(place, $"copies of a {type.Name} lose its {property}: mark the field behind it with [Content]");

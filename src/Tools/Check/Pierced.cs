@@ -34,10 +34,10 @@ sealed class Pierced(ContentReport report)
             return; // who can't hold anything has paws or fins, and folds them as he likes
         var body = EngineObject.Instantiate(model);
         var player = body.GetBelow<ClipPlayer>()!;
-        (string Name, Transform Bone, Solid Solid)[] solids = [.. from part in parts
-                                                                  let bone = Find(body, part.Bones[0])
-                                                                  where bone != null
-                                                                  select (part.Name, bone, new Solid(CornersOn(body, part.Bones)))];
+        var solids = new List<(string Name, Transform Bone, Solid Solid)>();
+        foreach (var part in parts)
+            if (Find(body, part.Bones[0]) is { } bone)
+                solids.Add((part.Name, bone, new(CornersOn(body, part.Bones))));
         var brim = new Sheets(Find(body, "Head") ? CornersOn(body, "Head") : []);
         var limbs = FindLimbs(body);
         foreach (var clip in ModelView.ClipsOf(player))
@@ -55,17 +55,22 @@ sealed class Pierced(ContentReport report)
                 {
                     Matrix4x4.Invert(bone.ToWorld, out var toPart);
                     foreach (var (what, limb, places, most) in limbs)
-                        if (IsIn(solid, most, places, limb.ToWorld * toPart)
-                            || part == "head"
-                                && places.Exists(place => brim.IsIn(Vector3.Transform(place, limb.ToWorld * toPart))))
-                            found[(what, part)] = found.TryGetValue((what, part), out var last)
-                                ? last with { Count = last.Count + 1 }
-                                : (frame, 1);
+                    {
+                        var way = limb.ToWorld * toPart;
+                        if (!IsIn(solid, most, places, way)
+                            && !(part == "head" && places.Exists(place => brim.IsIn(Vector3.Transform(place, way)))))
+                            continue;
+                        found[(what, part)] = found.TryGetValue((what, part), out var last)
+                            ? last with { Count = last.Count + 1 }
+                            : (frame, 1);
+                    }
                 }
             }
+            var ownName = name[(player.DefaultClip!.Name.LastIndexOf('_') + 1)..];
             foreach (var ((what, part), (first, count)) in found)
                 if (count > MostFrames)
-                    report.Add(PlaceOf(path, name[(player.DefaultClip!.Name.LastIndexOf('_') + 1)..]), $"{what} goes through the {part} in {name}, for {count} frames from {first} on");
+                    report.Add(PlaceOf(path, ownName),
+                        $"{what} goes through the {part} in {name}, for {count} frames from {first} on");
         }
         EngineObject.DestroyNow(body);
     }
@@ -89,7 +94,8 @@ sealed class Pierced(ContentReport report)
             var forearm = Find(body, side + " Forearm")!;
             var hand = Find(body, side + " Hand")!;
             var held = Find(body, prop)!;
-            limbs.Add(($"the {name} arm", forearm, [hand.LocalPosition / 2, hand.LocalPosition * 0.75f, hand.LocalPosition], MostOfArm));
+            limbs.Add(($"the {name} arm", forearm,
+                [hand.LocalPosition / 2, hand.LocalPosition * 0.75f, hand.LocalPosition], MostOfArm));
             limbs.Add(($"the {name} hand", hand, [held.LocalPosition], MostOfArm));
             limbs.Add(($"what the {name} hand holds", held, Scatter(CornersOn(body, prop)), MostHeld));
         }
@@ -153,14 +159,12 @@ sealed class Pierced(ContentReport report)
     static Place PlaceOf(string path, string clip)
     {
         var body = Read(path + ".body");
-        return (from file in body["moves"]!.Split(' ')
-            .Reverse()
-            .Where(set => set[0] != '(')
-            .Select(set => Read($"Body/{set}.moves"))
-            .Prepend(body)
-                from node in file.Children
-                where node.Tag == "Clip" && node["name"] == clip
-                select node.Place).FirstOrDefault(body.Place);
+        var moves = body["moves"]!.Split(' ').Where(set => set[0] != '(').Select(set => Read($"Body/{set}.moves"));
+        var clips = from file in moves.Reverse().Prepend(body)
+                    from node in file.Children
+                    where node.Tag == "Clip" && node["name"] == clip
+                    select node.Place;
+        return clips.FirstOrDefault(body.Place);
 
         static Node Read(string file) => Node.Read(Content.FindFile(file)!, file);
     }

@@ -25,8 +25,12 @@ sealed class TablePlaces
 
     public Place Of(eTemplateType table) => Tables[table].Rows.FirstOrDefault()?.Place ?? new(TableSet.Folder, 1);
 
-    public Place Of(object row) =>
-        places.GetValueOrDefault((row.GetType(), Convert.ToString(row.GetType().GetField(KeyOf(row))?.GetValue(row), CultureInfo.InvariantCulture) ?? ""), new(TableSet.Folder, 1));
+    public Place Of(object row)
+    {
+        var type = row.GetType();
+        var key = Convert.ToString(type.GetField(KeyOf(row))?.GetValue(row), CultureInfo.InvariantCulture) ?? "";
+        return places.GetValueOrDefault((type, key), new(TableSet.Folder, 1));
+    }
 
     string KeyOf(object row) => Tables.Parts.FirstOrDefault(part => part.Table.RowType == row.GetType())?.Key ?? "";
 }

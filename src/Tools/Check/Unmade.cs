@@ -55,7 +55,8 @@ sealed class Unmade
         if (!place.File.StartsWith(ClipRows.Folder, StringComparison.Ordinal))
             return place;
         var word = new Regex($@"\b{Regex.Escape(Path.GetFileName(name))}\b");
-        var body = Directory.GetFiles(project.Sources, Path.GetFileNameWithoutExtension(place.File) + ".body", SearchOption.AllDirectories);
+        var body = Directory.GetFiles(project.Sources, Path.GetFileNameWithoutExtension(place.File) + ".body",
+            SearchOption.AllDirectories);
         return (from file in body.Concat(Directory.GetFiles(project.Sources, "*.moves", SearchOption.AllDirectories))
                 from line in File.ReadLines(file).Index()
                 where word.IsMatch(line.Item)

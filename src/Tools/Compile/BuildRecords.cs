@@ -18,9 +18,10 @@ static class BuildRecords
     {
         var (commit, date) = Ask("log -1 --format=%h%n%ci") is [var id, var day] ? (id, day) : ("0", "");
         var revision = Ask("rev-list --count HEAD") is [var count] ? count : "0";
-        AtomicFile.Write(Path.Combine(project.Output, Sources), Encoding.UTF8.GetBytes($"Revision: {revision}\nLast Changed Date: {date}\n"));
-        AtomicFile.Write(Path.Combine(project.Output, Build),
-            JsonSerializer.SerializeToUtf8Bytes(new BuildInfo(commit, DateTime.Today, Environment.MachineName, RuntimeInformation.OSDescription)));
+        AtomicFile.Write(Path.Combine(project.Output, Sources),
+            Encoding.UTF8.GetBytes($"Revision: {revision}\nLast Changed Date: {date}\n"));
+        var build = new BuildInfo(commit, DateTime.Today, Environment.MachineName, RuntimeInformation.OSDescription);
+        AtomicFile.Write(Path.Combine(project.Output, Build), JsonSerializer.SerializeToUtf8Bytes(build));
 
         string[] Ask(string question)
         {

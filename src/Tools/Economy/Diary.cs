@@ -44,9 +44,12 @@ sealed class Diary
     public void Refuse(string what) => refusals[what] = refusals.GetValueOrDefault(what) + 1;
 
     /// <summary>What of it came in, or went, on each of the last days.</summary>
-    public double Daily(uint id, bool isIncome, int days = 5) =>
-        changes.Where(change => change.Id == id && change.Day >= Days.Count - days
-            && change.Change > 0 == isIncome).Sum(change => (double)Math.Abs(change.Change)) / Math.Min(days, Days.Count);
+    public double Daily(uint id, bool isIncome, int days = 5)
+    {
+        var recent = changes.Where(change =>
+            change.Id == id && change.Day >= Days.Count - days && change.Change > 0 == isIncome);
+        return recent.Sum(change => (double)Math.Abs(change.Change)) / Math.Min(days, Days.Count);
+    }
 
     /// <summary>Materials that came in numbers and never went.</summary>
     public IEnumerable<string> Unused() =>
@@ -60,19 +63,32 @@ sealed class Diary
     {
         Console.WriteLine("\nWhat came, and by what; what went, and for what; what is left");
         foreach (var one in changes.GroupBy(change => change.Id).OrderBy(one => one.Key))
-            Console.WriteLine($"{Purse.NameOf(one.Key),-24} {Sums(one, isIncome: true)}\n{"",24} {Sums(one, isIncome: false)}\n{"",24} = {one.Sum(change => change.Change)}");
+        {
+            Console.WriteLine($"{Purse.NameOf(one.Key),-24} + {Sums(one, isIncome: true)}");
+            Console.WriteLine($"{"",24} - {Sums(one, isIncome: false)}");
+            Console.WriteLine($"{"",24} = {one.Sum(change => change.Change)}");
+        }
         Console.WriteLine($"\nWhat each mode brought in the last {Recently} days of what he used in them");
         var recent = changes.Where(change => change.Day >= Days.Count - Recently).ToList();
         var used = recent.Where(change => change.Change < 0).Select(change => change.Id).ToHashSet();
         foreach (var mode in recent.Where(change => change.Change > 0 && used.Contains(change.Id))
             .GroupBy(change => change.Deed)
             .OrderBy(mode => mode.Key))
-            Console.WriteLine($"{mode.Key,-24} {string.Join(", ", mode.GroupBy(change => change.Id).Select(same => $"{Purse.NameOf(same.Key)} {same.Sum(change => change.Change)}"))}");
+        {
+            var brought = mode.GroupBy(change => change.Id)
+                .Select(same => $"{Purse.NameOf(same.Key)} {same.Sum(change => change.Change)}");
+            Console.WriteLine($"{mode.Key,-24} {string.Join(", ", brought)}");
+        }
         Console.WriteLine($"\nCounted: {Listed(counts)}\nRefused: {Listed(refusals)}");
 
-        static string Sums(IEnumerable<(int, string Deed, uint, long Change)> changes, bool isIncome) => $"{(isIncome ? "+" : "-")} " + string.Join(", ",
-            changes.Where(change => change.Change > 0 == isIncome).GroupBy(change => change.Deed)
-                .Select(deed => (deed.Key, Sum: deed.Sum(change => Math.Abs(change.Change)))).OrderByDescending(deed => deed.Sum).Select(deed => $"{deed.Key} {deed.Sum}"));
+        static string Sums(IEnumerable<(int, string Deed, uint, long Change)> changes, bool isIncome)
+        {
+            var sums = changes.Where(change => change.Change > 0 == isIncome)
+                .GroupBy(change => change.Deed)
+                .Select(deed => (deed.Key, Sum: deed.Sum(change => Math.Abs(change.Change))))
+                .OrderByDescending(deed => deed.Sum);
+            return string.Join(", ", sums.Select(deed => $"{deed.Key} {deed.Sum}"));
+        }
 
         static string Listed(Dictionary<string, int> counts) =>
             string.Join(", ", counts.OrderByDescending(one => one.Value).Select(one => $"{one.Key} {one.Value}"));

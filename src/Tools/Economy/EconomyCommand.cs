@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rules.Tables;
 
 namespace Tools.Economy;
@@ -6,10 +7,13 @@ static class EconomyCommand
 {
     public static int Run(string[] arguments)
     {
-        var numbers = arguments.Where(one => one.All(char.IsAsciiDigit)).Select(int.Parse).ToList();
-        var hero = arguments.Except(numbers.Select(number => $"{number}")).Select(name => Enum.TryParse<CharacterConstant>(name, ignoreCase: true, out var known)
-            && known <= CharacterConstant.RAI ? known
-            : throw new UsageException($"{name} is no hero")).FirstOrDefault(CharacterConstant.SINA);
+        var numbers = new List<int>();
+        var hero = CharacterConstant.SINA;
+        foreach (var argument in arguments)
+            if (int.TryParse(argument, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
+                numbers.Add(number);
+            else if (!Enum.TryParse(argument, ignoreCase: true, out hero) || hero is < CharacterConstant.RESIAK or > CharacterConstant.RAI)
+                throw new UsageException($"{argument} is no hero");
         Project.Here.OpenTables();
         var broken = false;
         foreach (var minutes in numbers.Count > 1 ? [numbers[1]] : (int[])[45, 150])

@@ -14,15 +14,32 @@ partial class HonestPlayer
     Day Day()
     {
         var won = H.ZarnStageInfoMap.Keys.Select(id => Tables.Zarn.Collection[(uint)id]).ToList();
+        return new(
+            H.Level, account.User.MasterLevel, Power,
+            Story: H.ScenarioState.Count,
+            Zarn: won.Count(row => !row.IsHell()),
+            Hell: won.Count(row => row.IsHell()),
+            Raids: H.ClearRaidList.Count,
+            Silrum: FloorOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM),
+            Inferno: FloorOf(InfiniteTowerMainType.INFINITE_TOWER_INFERNO),
+            Rifts: H.ClearDailyInvasionList.Count,
+            H.Gold, Garnet, H.Stamina,
+            Grade: Worn.Average(item => (double)item.Grade),
+            Strengthened: Worn.Average(item => (double)item.Level),
+            Company(), [.. Reached(won)], Waits());
+
         int FloorOf(InfiniteTowerMainType tower) => Floor((int)tower) % 1000;
-        return new(H.Level, account.User.MasterLevel, Power, H.ScenarioState.Count, won.Count(row => !row.IsHell()), won.Count(row => row.IsHell()), H.ClearRaidList.Count,
-            FloorOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM), FloorOf(InfiniteTowerMainType.INFINITE_TOWER_INFERNO), H.ClearDailyInvasionList.Count,
-            H.Gold, Garnet, H.Stamina, Worn.Average(item => (double)item.Grade), Worn.Average(item => (double)item.Level), Company(), [.. Reached(won)], Waits());
     }
 
-    string Company() =>
-        $"{H.RunestoneList.Values.Where(rune => rune.Equipped).Select(rune => (double)rune.Grade).DefaultIfEmpty().Average(),5:0.0} {H.CoreInventory.Values.Where(core => core.Equipped).Select(core => core.Level).DefaultIfEmpty().Min(),5} "
-        + $"{string.Join("", H.FollowerList.Values.Select(follower => follower.Grade)),9} {Look.State<OwnSpirits>().All.FirstOrDefault()?.Grade ?? 0,6}";
+    /// <summary>Runes, cores, followers and the first spirit.</summary>
+    string Company()
+    {
+        var runes = H.RunestoneList.Values.Where(rune => rune.Equipped).Select(rune => (double)rune.Grade);
+        var cores = H.CoreInventory.Values.Where(core => core.Equipped).Select(core => core.Level);
+        var followers = string.Join("", H.FollowerList.Values.Select(follower => follower.Grade));
+        var spirit = Look.State<OwnSpirits>().All.FirstOrDefault()?.Grade ?? 0;
+        return $"{runes.DefaultIfEmpty().Average(),5:0.0} {cores.DefaultIfEmpty().Min(),5} {followers,9} {spirit,6}";
+    }
 
     /// <summary>A kind of stage, a boss, a grade in a place, a skill, a floor: whatever is seen for the first time.</summary>
     IEnumerable<string> Reached(List<ZarnInfo> won)
@@ -52,9 +69,7 @@ partial class HonestPlayer
                 yield return $"collection {page.CodexType} {page.Grade} {order}";
         foreach (var costume in H.CostumeList.Values)
             yield return $"costume {costume.CostumeId}";
-        foreach (var skill in H.PassiveSkillList.Concat(H.Master1PassiveSkillList)
-            .Concat(H.Master2PassiveSkillList)
-            .Where(skill => skill.SkillLevel > 0))
+        foreach (var skill in PassiveSkills.Where(skill => skill.SkillLevel > 0))
             yield return $"skill {skill.SkillIdx}";
         foreach (var follower in H.FollowerList.Values)
             for (var grade = 1; grade <= follower.Grade; grade++)
@@ -76,7 +91,7 @@ partial class HonestPlayer
     /// <summary>The strength that the next of each kind asks for.</summary>
     string Waits()
     {
-        List<(string, int)> next =
+        List<(string Name, int Power)> next =
         [
             .. Tables.Scenario.Collection.Values
                 .Where(row => row.m_eModeType == ModeType.STORY && row.m_uID > H.ScenarioState.Count)
@@ -90,6 +105,6 @@ partial class HonestPlayer
                 .Take(1)
                 .Select(row => ($"raid {row.m_uID}", row.m_iOfferPower)),
         ];
-        return string.Join(", ", next.Select(one => $"{one.Item1} ({(one.Item2 > Power ? $"{one.Item2 / 1000}k" : "time")})"));
+        return string.Join(", ", next.Select(one => $"{one.Name} ({(one.Power > Power ? $"{one.Power / 1000}k" : "time")})"));
     }
 }

@@ -98,7 +98,9 @@ sealed partial class HonestPlayer : IDisposable
 
     static Dictionary<Type, (MsgID, Operations.Operation)> FindOperations()
     {
-        var all = new Operations(typeof(GameServer).Assembly.GetTypes().Where(type => type.IsDefined(typeof(FamilyAttribute), inherit: false)));
+        var families = typeof(GameServer).Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(FamilyAttribute), inherit: false));
+        var all = new Operations(families);
         return Messages.Web.Values.Where(message => message.Request != null && all.Find(message.Id) != null)
             .ToDictionary(message => message.Request!, message => (message.Id, all.Find(message.Id)!));
     }

@@ -38,7 +38,8 @@ static class Pace
         Console.WriteLine();
         foreach (var (what, ofShort, ofLong, isSo) in aims)
         {
-            var aim = minutes <= ShortDay ? ofShort : minutes >= LongDay ? ofLong : double.Lerp(ofShort, ofLong, (double)(minutes - ShortDay) / (LongDay - ShortDay));
+            var length = Math.Clamp((double)(minutes - ShortDay) / (LongDay - ShortDay), 0, 1);
+            var aim = double.Lerp(ofShort, ofLong, length);
             var day = diary.Days.FindIndex(day => isSo(day)) + 1;
             var least = Math.Floor(aim * (1 - Leeway));
             var most = Math.Max(Math.Ceiling(aim * (1 + Leeway)), aim + 1);
@@ -67,7 +68,10 @@ static class Pace
         if (minutes <= ShortDay
             && diary.Modes.Where(day => day.Key is > 1 and <= DaysOfModes && day.Count() > 1).ToList() is { } full
             && full.Sum(day => day.Count() - 1) > 2)
-            broken.Add($"one mode a day: there were {string.Join("; ", full.Select(day => $"on day {day.Key} {string.Join(" and ", day)}"))}");
+        {
+            var days = full.Select(day => $"on day {day.Key} {string.Join(" and ", day)}");
+            broken.Add($"one mode a day: there were {string.Join("; ", days)}");
+        }
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)
             broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");
         return broken;

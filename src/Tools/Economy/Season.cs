@@ -8,7 +8,8 @@ sealed class Season
     /// <summary>For so many weeks nobody wins every match of a league.</summary>
     const int WeeksOfLuck = 4;
 
-    static readonly (BattleType Type, string Name)[] leagues = [(BattleType.DUEL, "duels"), (BattleType.SYNC_DUEL, "live duels"), (BattleType.TEAM, "team matches")];
+    static readonly (BattleType Type, string Name)[] leagues =
+        [(BattleType.DUEL, "duels"), (BattleType.SYNC_DUEL, "live duels"), (BattleType.TEAM, "team matches")];
 
     readonly List<(ILookup<BattleType, bool> Matches, int Place)> weeks = [];
     readonly List<(BattleType Type, bool IsWon)> matches = [];
@@ -25,13 +26,18 @@ sealed class Season
     /// <inheritdoc cref="Pace.Judge"/>
     public IEnumerable<string> Judge()
     {
-        Console.WriteLine($"\n{"Against others, by weeks",-28}{string.Concat(weeks.Select((_, week) => $"{week + 1,7}"))}");
+        Console.WriteLine();
+        Print("Against others, by weeks", weeks.Select((_, week) => $"{week + 1}"));
         foreach (var (type, name) in leagues)
-            Console.WriteLine($"{name + " won",-28}{string.Concat(weeks.Select(week => $"{$"{week.Matches[type].Count(isWon => isWon)}/{week.Matches[type].Count()}",7}"))}");
-        Console.WriteLine($"{"place against Erenos",-28}{string.Concat(weeks.Select(week => $"{(week.Place > 0 ? week.Place : "-"),7}"))}");
+            Print($"{name} won", weeks.Select(week => week.Matches[type])
+                .Select(matches => $"{matches.Count(isWon => isWon)}/{matches.Count()}"));
+        Print("place against Erenos", weeks.Select(week => week.Place > 0 ? $"{week.Place}" : "-"));
         return from league in leagues
                where weeks.Count >= WeeksOfLuck
                    && weeks.TakeLast(WeeksOfLuck).All(week => week.Matches[league.Type].All(isWon => isWon))
                select $"somebody is as strong: all {league.Name} of the last {WeeksOfLuck} weeks were won";
+
+        static void Print(string name, IEnumerable<string> cells) =>
+            Console.WriteLine($"{name,-28}{string.Concat(cells.Select(cell => $"{cell,7}"))}");
     }
 }

@@ -45,7 +45,8 @@ sealed record Contender(int Power, User User, HeroPossessionMonsters_Info Spirit
     {
         var path = Directory.GetFiles(folder).MinBy(path => Math.Abs(Math.Log(PowerOf(path) / power)))!;
         using var file = File.OpenRead(path);
-        return new(PowerOf(path), User.Parser.ParseDelimitedFrom(file), HeroPossessionMonsters_Info.Parser.ParseDelimitedFrom(file));
+        return new(PowerOf(path), User.Parser.ParseDelimitedFrom(file),
+            HeroPossessionMonsters_Info.Parser.ParseDelimitedFrom(file));
     }
 
     static int PowerOf(string path) => int.Parse(Path.GetFileName(path));

@@ -24,7 +24,9 @@ static class Danger
     public static List<string> Judge(List<Outcome> all, double share)
     {
         List<string> broken = [];
-        Console.WriteLine($"\n{"",-26}{"level",7}{"won",7}{"s",5}{"boss",5}{"lowest health",18}{"lost",6}{"blow",5}{"unwarned",9}   {(share == 1 ? $"{"with care",-12}standing still" : "")}");
+        Console.WriteLine($"\n{"",-26}{"level",7}{"won",7}{"s",5}{"boss",5}"
+            + $"{"lowest health",18}{"lost",6}{"blow",5}{"unwarned",9}   "
+            + (share == 1 ? $"{"with care",-12}standing still" : ""));
         void Expect(bool isSo, string what)
         {
             if (!isSo)
@@ -41,21 +43,28 @@ static class Danger
             var seconds = Middle(fights, one => one.Seconds);
             var lowest = Middle(fights, one => one.Lowest);
             var lost = fights.Average(one => one.Lost);
-            var care = fights.Average(one => one.LostWithCare);
+            var care = $"{fights.Average(one => one.LostWithCare):0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}";
             var boss = Middle(fights.Where(one => one.Boss > 0), one => one.Boss);
             var idle = Middle(dead, one => one.Idle);
             var unwarned = fights.Max(one => one.Unwarned);
-            Console.WriteLine($"{kind.Key,-26}{$"{fights.Min(one => one.Level)}-{fights.Max(one => one.Level)}",7}{$"{won}/{fights.Count}",7}{seconds,5:0}{boss,5:0}"
-                + $"{$"{lowest:0%} ({fights.Min(one => one.Lowest):0%}-{fights.Max(one => one.Lowest):0%})",18}{lost,6:0%}{fights.Max(one => one.Blow),5:0%}{unwarned,9:0%}   "
-                + (share == 1 ? $"{$"{care:0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}",-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}" : ""));
+            var levels = $"{fights.Min(one => one.Level)}-{fights.Max(one => one.Level)}";
+            var healths = $"{lowest:0%} ({fights.Min(one => one.Lowest):0%}-{fights.Max(one => one.Lowest):0%})";
+            Console.Write($"{kind.Key,-26}{levels,7}{$"{won}/{fights.Count}",7}{seconds,5:0}{boss,5:0}");
+            Console.Write($"{healths,18}{lost,6:0%}{fights.Max(one => one.Blow),5:0%}{unwarned,9:0%}   ");
+            if (share == 1)
+                Console.Write($"{care,-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}");
+            Console.WriteLine();
             if (share <= 0.5)
             {
-                Expect(won <= Math.Ceiling(fights.Count * 0.3), $"{kind.Key}: {won} of {fights.Count} are won with half the power");
+                Expect(won <= Math.Ceiling(fights.Count * 0.3),
+                    $"{kind.Key}: {won} of {fights.Count} are won with half the power");
                 continue;
             }
             if (share < 1)
                 continue; // some are lost of every kind: only all together say how many
-            Expect(won >= fights.Count - Math.Ceiling(fights.Count / 6.0), $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost: {string.Join(", ", fights.Where(one => !one.IsWon).Select(one => one.Name))}");
+            var defeats = string.Join(", ", fights.Where(one => !one.IsWon).Select(one => one.Name));
+            Expect(won >= fights.Count - Math.Ceiling(fights.Count / 6.0),
+                $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost: {defeats}");
             if (share >= 2)
                 Expect(lowest > 0.8, $"{kind.Key}: it isn't easy with twice the power");
             if (share != 1)
@@ -64,16 +73,20 @@ static class Danger
             // whoever leads them is the boss of ordinary stages, too.
             var isFirst = kind.Key == "story, chapter 1";
             var isTask = kind.Key.Contains("tasks", StringComparison.Ordinal);
-            Expect(isTask || IsAround(1 - lowest, 0.2f, 0.6f), $"{kind.Key}: he falls to {lowest:0%} of his health, and should to 40 to 80");
+            Expect(isTask || IsAround(1 - lowest, 0.2f, 0.6f),
+                $"{kind.Key}: he falls to {lowest:0%} of his health, and should to 40 to 80");
             Expect(unwarned <= 0.1f, $"{kind.Key}: {unwarned:0%} of his health go at once and without a warning");
-            Expect(isFirst || never == 0 && idle >= 15 && IsAround(idle, 0, isTask ? 180 : 90), $"{kind.Key}: who stands still should be dead within 30 to 90 seconds, in hell sooner");
+            Expect(isFirst || never == 0 && idle >= 15 && IsAround(idle, 0, isTask ? 180 : 90),
+                $"{kind.Key}: who stands still should be dead within 30 to 90 seconds, in hell sooner");
             var forms = kind.Key.StartsWith("raids", StringComparison.Ordinal) ? 2 : 1;
-            Expect(isTask || boss == 0 || IsAround(boss / forms, 20, 40), $"{kind.Key}: a boss takes {boss / forms:0} seconds, and should 20 to 40");
+            Expect(isTask || boss == 0 || IsAround(boss / forms, 20, 40),
+                $"{kind.Key}: a boss takes {boss / forms:0} seconds, and should 20 to 40");
         }
         var part = all.Count(one => one.IsWon) / (double)all.Count;
         Console.WriteLine($"\n{part:0%} of {all.Count} are won");
         if (share is > 0.5 and < 1 && WonWith(share) is var wanted)
-            Expect(Math.Abs(part - wanted) <= Math.Max(LuckInWinning, 1 / Math.Sqrt(all.Count)), $"{part:0%} of all are won, and should be {wanted:0%}");
+            Expect(Math.Abs(part - wanted) <= Math.Max(LuckInWinning, 1 / Math.Sqrt(all.Count)),
+                $"{part:0%} of all are won, and should be {wanted:0%}");
         if (share == 1
             && all.Sum(one => one.LostWithCare) / all.Sum(one => one.Lost) is var left) // of a few fights, it is mostly luck
             Expect(IsAround(left, 0, 0.5f), $"leaving the red ground saves only {1 - left:0%} of what is lost, and should half");
@@ -85,7 +98,8 @@ static class Danger
     static double WonWith(double share)
     {
         var next = Array.FindIndex(curve, one => one.Share >= share);
-        var ((least, few), (most, many)) = (curve[next - 1], curve[next]);
+        var (least, few) = curve[next - 1];
+        var (most, many) = curve[next];
         return few + (many - few) * (share - least) / (most - least);
     }
 

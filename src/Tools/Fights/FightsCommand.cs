@@ -19,7 +19,8 @@ static class FightsCommand
 
     const int MostHands = 3, MostPower = 5;
 
-    const string Usage = "./tool fights [HERO] [SHARE] [NAME…] [--seed N] [--keep FOLDER], for example ./tool fights Rai 0.8 raids hell; "
+    const string Usage = "./tool fights [HERO] [SHARE] [NAME…] [--seed N] [--keep FOLDER], "
+        + "for example ./tool fights Rai 0.8 raids hell; "
         + "each seed is another player with that hero, and a folder keeps them for the next time";
 
     public static int Run(string[] arguments)
@@ -44,7 +45,7 @@ static class FightsCommand
                 part = number;
             else if (char.IsLetter(arguments[i][0])
                 && Enum.TryParse<CharacterConstant>(arguments[i], ignoreCase: true, out var known)
-                && known <= CharacterConstant.RAI)
+                && known is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI)
                 hero = known;
             else
                 names.Add(arguments[i]);
@@ -56,7 +57,11 @@ static class FightsCommand
         Project.Here.OpenTables();
         var all = Battle.All().ToList();
         if (names.Find(name => !all.Exists(one => one.Name.Contains(name))) is { } unknown)
-            throw new UsageException($"no fight has {unknown} in its name; there are {string.Join(", ", all.Select(one => one.Name[..one.Name.LastIndexOf(' ')]).Distinct())}, each with a number\n{Usage}");
+        {
+            var known = string.Join(", ", all.Select(one => one.Name[..one.Name.LastIndexOf(' ')]).Distinct());
+            throw new UsageException(
+                $"no fight has {unknown} in its name; there are {known}, each with a number\n{Usage}");
+        }
 
         var folder = kept == null
             ? Directory.CreateTempSubdirectory("fighters-").FullName
@@ -68,8 +73,16 @@ static class FightsCommand
         var faulty = 0;
         Parallel.For(0, hands, new() { MaxDegreeOfParallelism = hands }, at =>
         {
-            string[] part = [typeof(FightsCommand).Assembly.Location, "fights", "hand", $"{at}", $"{hands}", share.ToString(CultureInfo.InvariantCulture), folder, .. names];
-            using var hand = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, part) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+            string[] part =
+            [
+                typeof(FightsCommand).Assembly.Location, "fights",
+                "hand", $"{at}", $"{hands}", share.ToString(CultureInfo.InvariantCulture), folder, .. names,
+            ];
+            using var hand = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, part)
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+            })!;
             while (hand.StandardOutput.ReadLine() is { } line)
                 if (line.StartsWith('{'))
                     outcomes.Add(JsonSerializer.Deserialize<Outcome>(line)!);

@@ -10,5 +10,7 @@ namespace Tools.Fights;
 /// <param name="Blow">The most that went in one frame.</param>
 /// <param name="Unwarned">The same, of what came without half a second's warning.</param>
 /// <param name="Idle">Seconds until he was dead; 0 if he never was.</param>
-sealed record Outcome(string Kind, string Name, uint Level, int Power, bool IsWon, float Seconds, float Boss, float Lowest, float Lost, float Blow, float Unwarned,
+sealed record Outcome(
+    string Kind, string Name, uint Level, int Power,
+    bool IsWon, float Seconds, float Boss, float Lowest, float Lost, float Blow, float Unwarned,
     bool IsWonWithCare, float LostWithCare, float Idle);

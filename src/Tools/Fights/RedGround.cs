@@ -64,7 +64,11 @@ sealed class RedGround
             if (one.Width != 1
                 && one is { Facing: ParticleFacing.Ground, IsPlaying: true }
                 && Matrix4x4.Invert(one.Transform.ToWorld, out var lane))
-                areas.Add((lane * Matrix4x4.CreateScale(1 / (one.Size.Highest * one.Width), 1, 1 / one.Size.Highest) * Matrix4x4.CreateTranslation(0, 0, 0.5f), Strip));
+            {
+                var length = one.Size.Highest;
+                var scale = Matrix4x4.CreateScale(1 / (length * one.Width), 1, 1 / length);
+                areas.Add((lane * scale * Matrix4x4.CreateTranslation(0, 0, 0.5f), Strip));
+            }
             else if (one.Transform.Parent is { } area
                 && AngleOf(area.Name) is { } angle
                 && Matrix4x4.Invert(area.ToWorld, out var into))
@@ -144,20 +148,26 @@ sealed class RedGround
             var at = Vector3.Transform(place, into);
             var wide = body * Vector3.TransformNormal(Vector3.UnitX, into).Length();
             var far = body * Vector3.TransformNormal(Vector3.UnitZ, into).Length();
-            if (angle == Strip ? Math.Abs(at.X) < 0.5f + wide && at.Z > -far && at.Z < 1 + far
+            var isInside = angle == Strip
+                ? Math.Abs(at.X) < 0.5f + wide && at.Z > -far && at.Z < 1 + far
                 : new Vector2(at.X, at.Z).Length() < 1 + far
-                    && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
+                    && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2;
+            if (isInside)
                 return true;
         }
         return false;
     }
 
     /// <summary>Null for what announces nothing.</summary>
-    static float? AngleOf(string effect) => effect.Replace("(Clone)", "") switch
+    static float? AngleOf(string effect)
     {
-        "Mark" or "Pool_Fire" or "Pool_Poison" or "Pool_Sand" or "Pool_Water" => 360,
-        "Area_Square" => Strip,
-        var name when name.StartsWith("Area_", StringComparison.Ordinal) && float.TryParse(name["Area_".Length..], out var angle) => angle,
-        _ => null,
-    };
+        var name = effect.Replace("(Clone)", "");
+        if (name is "Mark" or "Pool_Fire" or "Pool_Poison" or "Pool_Sand" or "Pool_Water")
+            return 360;
+        if (name == "Area_Square")
+            return Strip;
+        return name.StartsWith("Area_", StringComparison.Ordinal) && float.TryParse(name["Area_".Length..], out var angle)
+            ? angle
+            : null;
+    }
 }

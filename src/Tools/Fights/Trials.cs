@@ -84,9 +84,14 @@ sealed class Trials : IDisposable
             VezDataManager.GameData.SetGamePlayInfo(battle.Content, battle.Id);
         VezSceneManager.Instance.LoadScene(battle.Scene, battle.Zarn?.uMapID ?? battle.Id);
         PlayUntil(() => VezSceneManager.Instance.IsLoading, 5);
-        if (!PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(battle.Scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, 60))
+        if (!PlayUntil(HasBegun, 60))
             throw new InvalidOperationException($"{battle.Name} never began");
         referee.Result = null; // the one before may have ended in the meantime
+
+        bool HasBegun() =>
+            VezSceneManager.Instance.IsCurrentSceneType(battle.Scene)
+            && !VezSceneManager.Instance.IsLoading
+            && !AutoFade.isFade;
     }
 
     Outcome Automatic(Battle battle, Contender who, bool isCareful)
@@ -103,14 +108,16 @@ sealed class Trials : IDisposable
         {
             if (Hero is { } hero)
             {
-                if (before > hero.Attr.HP && (before - hero.Attr.HP) / (float)hero.Attr.MaxHP is var share)
+                if (before > hero.Attr.HP)
                 {
-                    lost = lost + share;
+                    var share = (before - hero.Attr.HP) / (float)hero.Attr.MaxHP;
+                    lost += share;
                     blow = Math.Max(blow, share);
                     if (!ground.HasWarned)
                         unwarned = Math.Max(unwarned, share);
                 }
-                (before, lowest) = (hero.Attr.HP, Math.Min(lowest, hero.Attr.GetHPRate()));
+                before = hero.Attr.HP;
+                lowest = Math.Min(lowest, hero.Attr.GetHPRate());
                 ground.Look(hero.Transform.Position);
                 if (isCareful)
                     ground.Leave(hero);
@@ -122,7 +129,9 @@ sealed class Trials : IDisposable
         var time = VezTimeManager.Instance.RealPlayTime;
         ground.Rest();
         PlayUntil(() => referee.Result != null, 4);
-        return new(battle.Kind, battle.Name, battle.Level, who.Power, referee.Result == true, time, boss > 0 ? time - boss : 0, lowest, lost, blow, unwarned, false, 0, 0);
+        return new(battle.Kind, battle.Name, battle.Level, who.Power,
+            IsWon: referee.Result == true, time, Boss: boss > 0 ? time - boss : 0, lowest, lost, blow, unwarned,
+            IsWonWithCare: false, LostWithCare: 0, Idle: 0);
     }
 
     /// <summary>He fights his way to the first enemies, and then does nothing more.</summary>
@@ -130,8 +139,7 @@ sealed class Trials : IDisposable
     float StandStill(Battle battle, Contender who)
     {
         Open(battle, who);
-        if (!PlayUntil(() => IsOver || VezFenceManager.Instance.IsInBattle || VezPlayerManager.Instance.GetNearTarget(Hero!.GameObject, 4), battle.Limit)
-            || IsOver)
+        if (!PlayUntil(() => IsOver || HasMetSomebody(), battle.Limit) || IsOver)
             return 0;
         var start = VezTimeManager.Instance.RealPlayTime;
         PlayUntil(() =>
@@ -143,5 +151,8 @@ sealed class Trials : IDisposable
         return referee.Result == false || Hero is { } hero && hero.IsDying()
             ? VezTimeManager.Instance.RealPlayTime - start
             : 0;
+
+        static bool HasMetSomebody() =>
+            VezFenceManager.Instance.IsInBattle || VezPlayerManager.Instance.GetNearTarget(Hero!.GameObject, 4);
     }
 }

@@ -17,9 +17,7 @@ sealed class Fingerprint
         for (var moment = 0; moment < Moments; moment++)
         {
             var from = (int)(moment * MomentSeconds * sound.Rate);
-            for (var i = 0; i < Window; i++)
-                wave[i] = from + i < sound.Frames
-                    ? (sound.Samples[2 * (from + i)] + sound.Samples[2 * (from + i) + 1]) / 65536.0 * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / Window)) : 0;
+            Spectrum.Take(sound, from, wave);
             Spectrum.Transform(wave);
             for (var k = 1; k < Window / 2; k++)
                 if (BandOf(k * sound.Rate / (float)Window) is >= 0 and < Bands and var band)
@@ -41,9 +39,9 @@ sealed class Fingerprint
         var its = 0f;
         for (var i = 0; i < levels.Length; i++)
         {
-            same = same + levels[i] * other.levels[i];
-            own = own + levels[i] * levels[i];
-            its = its + other.levels[i] * other.levels[i];
+            same += levels[i] * other.levels[i];
+            own += levels[i] * levels[i];
+            its += other.levels[i] * other.levels[i];
         }
         return same / MathF.Sqrt(own * its + 1e-9f);
     }

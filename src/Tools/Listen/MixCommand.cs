@@ -57,10 +57,16 @@ static class MixCommand
         if (arguments.Length % 2 == 0)
             throw new UsageException(Usage);
         for (var i = 1; i < arguments.Length; i += 2)
-            if (!(arguments[i] == "--hero" && Enum.TryParse(arguments[i + 1], ignoreCase: true, out hero)) &&
-                !(arguments[i] == "--stage" && uint.TryParse(arguments[i + 1], out stage)))
+            if (!Take(arguments[i], arguments[i + 1]))
                 throw new UsageException(Usage);
         return (arguments[0], hero, stage);
+
+        bool Take(string name, string value) => name switch
+        {
+            "--hero" => Enum.TryParse(value, ignoreCase: true, out hero),
+            "--stage" => uint.TryParse(value, out stage),
+            _ => false,
+        };
     }
 
     static void Step(Client client)
@@ -78,25 +84,38 @@ static class MixCommand
         {
             var moments = track.Moments(0, end);
             moments.Sort();
-            Console.WriteLine($"{name,-44}{track.Whole(0, end),8:0.0}{moments[moments.Count / 2],8:0.0}{moments[moments.Count * 95 / 100],8:0.0}{moments[^1],9:0.0}");
+            var middle = moments[moments.Count / 2];
+            var loud = moments[moments.Count * 95 / 100];
+            Console.WriteLine($"{name,-44}{track.Whole(0, end),8:0.0}{middle,8:0.0}{loud,8:0.0}{moments[^1],9:0.0}");
         }
         var music = heard.Music.Moments(0, end);
         var effects = heard.Effects.Moments(0, end);
-        Console.WriteLine($"effects louder than the music: {100.0 * music.Zip(effects).Count(m => m.Second > m.First) / music.Count:0} % of the time");
-        Console.WriteLine($"effects by pitch: {100 * heard.Share(0, 250):0} % below 250 Hz, {100 * heard.Share(250, 1000):0} % up to 1 kHz, " +
-            $"{100 * heard.Share(1000, 2000):0} % up to 2 kHz, {100 * heard.Share(2000, 5000):0} % up to 5 kHz; left and right {heard.Width:0.0} dB apart");
+        var louder = music.Zip(effects).Count(m => m.Second > m.First);
+        Console.WriteLine($"effects louder than the music: {100.0 * louder / music.Count:0} % of the time");
+        Console.WriteLine("effects by pitch: "
+            + $"{100 * heard.Share(0, 250):0} % below 250 Hz, {100 * heard.Share(250, 1000):0} % up to 1 kHz, "
+            + $"{100 * heard.Share(1000, 2000):0} % up to 2 kHz, {100 * heard.Share(2000, 5000):0} % up to 5 kHz; "
+            + $"left and right {heard.Width:0.0} dB apart");
         if (heard.All.Moments(end, heard.Frames) is { Count: > 0 } after)
         {
             var fanfare = after.IndexOf(after.Skip(after.Count / 4).Max());
-            Console.WriteLine($"the end: {after.Take(fanfare).Count(m => m < -45) * Frame:0.0} s of silence, then {after[fanfare] - heard.All.Whole(0, end):+0.0;-0.0} dB against the fight");
+            var silence = after.Take(fanfare).Count(m => m < -45) * Frame;
+            var louderBy = after[fanfare] - heard.All.Whole(0, end);
+            Console.WriteLine($"the end: {silence:0.0} s of silence, then {louderBy:+0.0;-0.0} dB against the fight");
         }
         Console.WriteLine();
         Console.WriteLine($"{"",-44}{"a minute",9}{"share",8}{"loudest",9}");
         var sum = heard.Sounds.Values.Sum(s => s.Sum(0, end));
         foreach (var (name, sound) in heard.Sounds.OrderByDescending(s => s.Value.Sum(0, end)))
-            Console.WriteLine($"{name,-44}{sound.Starts * 60 / (end * Frame),9:0.0}{100 * sound.Sum(0, end) / sum,6:0.0} %{sound.Moments(0, heard.Frames).Max(),9:0.0}");
+        {
+            var aMinute = sound.Starts * 60 / (end * Frame);
+            var loudest = sound.Moments(0, heard.Frames).Max();
+            Console.WriteLine($"{name,-44}{aMinute,9:0.0}{100 * sound.Sum(0, end) / sum,6:0.0} %{loudest,9:0.0}");
+        }
         Console.WriteLine();
-        Console.WriteLine(heard.Missed.Count == 0 ? "nothing was asked for and silent"
-            : "asked for and silent: " + string.Join(", ", heard.Missed.OrderByDescending(m => m.Value).Select(m => $"{m.Key} ({m.Value})")));
+        var missed = heard.Missed.OrderByDescending(m => m.Value).Select(m => $"{m.Key} ({m.Value})");
+        Console.WriteLine(heard.Missed.Count == 0
+            ? "nothing was asked for and silent"
+            : $"asked for and silent: {string.Join(", ", missed)}");
     }
 }

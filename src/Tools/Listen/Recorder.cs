@@ -11,7 +11,9 @@ sealed class Recorder
     const int PieceFrames = Mixer.Rate / 30;
 
     readonly SoundService sounds;
-    readonly float[] one = new float[PieceFrames * 2], effects = new float[PieceFrames * 2], music = new float[PieceFrames * 2];
+    readonly float[] one = new float[PieceFrames * 2];
+    readonly float[] effects = new float[PieceFrames * 2];
+    readonly float[] music = new float[PieceFrames * 2];
     readonly Spectrum spectrum = new();
     readonly Dictionary<string, int> missed = [];
     double placed, apart;
@@ -62,8 +64,8 @@ sealed class Recorder
             var power = track.Hear(Frames, one);
             if (voice.Source)
             {
-                placed = placed + power;
-                apart = apart + power * Math.Abs(20 * Math.Log10(voice.Place.X / voice.Place.Y));
+                placed += power;
+                apart += power * Math.Abs(20 * Math.Log10(voice.Place.X / voice.Place.Y));
             }
         }
         Music.Hear(Frames, music);

@@ -5,7 +5,8 @@ namespace Tools.Scaffold;
 /// <summary>Begins the template of a screen from its class, so that nobody has to look up what there is to wire.</summary>
 static class ScaffoldCommand
 {
-    const string Usage = "./tool scaffold CLASS [PATH], for example ./tool scaffold ConfirmMessagePopupUI UI/MessagePopup/Panel(ConfirmMessage)";
+    const string Usage = "./tool scaffold CLASS [PATH], "
+        + "for example ./tool scaffold ConfirmMessagePopupUI UI/MessagePopup/Panel(ConfirmMessage)";
 
     public static int Run(string[] arguments)
     {

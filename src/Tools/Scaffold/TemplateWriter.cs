@@ -44,14 +44,37 @@ sealed partial class TemplateWriter
             if (ClickOf().Match(operation.Name) is { Success: true } click
                 && operation.GetParameters() is []
                 && operation.GetBaseDefinition() == operation)
-                inside.Append(' ', 6)
-                    .Append($"<Use cell=\"Button\" text=\"{View.Samples.Spell(click.Groups[1].Value)}\" on.onClick=\"{operation.Name}\"/>\n");
-        made.Append($"<{type.Name} {(isRow ? "size=\"400 92\"" : "fill=\"0\"")}{string.Concat(values.Select(v => ' ' + v))}>\n");
-        made.Append(isRow ? "  <Use cell=\"Card\" fill=\"0\"/>\n" : "  <Use cell=\"Dim\"/>\n");
-        made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{View.Samples.Spell(type.Name.Replace("PopupUI", ""))}\">\n{Close(type)}    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
-        made.Append(isRow ? inside.Replace("      <", "    <") : inside);
-        made.Append(isRow ? "  </Row>\n" : "    </Grid>\n  </Use>\n");
+            {
+                var text = View.Samples.Spell(click.Groups[1].Value);
+                inside.Append(' ', 6).Append($"<Use cell=\"Button\" text=\"{text}\" on.onClick=\"{operation.Name}\"/>\n");
+            }
+        var size = isRow ? "size=\"400 92\"" : "fill=\"0\"";
+        made.Append($"<{type.Name} {size}{string.Concat(values.Select(v => ' ' + v))}>\n");
+        if (isRow)
+            WriteRow(inside);
+        else
+            WriteWindow(type, inside);
         return made.Append($"</{type.Name}>\n").ToString();
+    }
+
+    void WriteRow(StringBuilder inside)
+    {
+        made.Append("  <Use cell=\"Card\" fill=\"0\"/>\n");
+        made.Append("  <Row fill=\"12 8\">\n");
+        made.Append(inside.Replace("      <", "    <"));
+        made.Append("  </Row>\n");
+    }
+
+    void WriteWindow(Type type, StringBuilder inside)
+    {
+        var title = View.Samples.Spell(type.Name.Replace("PopupUI", ""));
+        made.Append("  <Use cell=\"Dim\"/>\n");
+        made.Append($"  <Use cell=\"Window\" center=\"800 600\" title=\"{title}\">\n");
+        made.Append(Close(type));
+        made.Append("    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
+        made.Append(inside);
+        made.Append("    </Grid>\n");
+        made.Append("  </Use>\n");
     }
 
     /// <summary>A dialog is closed by its answers.</summary>

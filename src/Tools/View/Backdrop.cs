@@ -18,9 +18,11 @@ static class Backdrop
     public static void Build(Sprite picture)
     {
         var board = RectTransform.Create("Board", NewCanvas());
-        (board.Size, board.GameObject.Add<Image>().Color) = (Screen.FirstSize, new(0.35f, 0.43f, 0.62f));
+        board.Size = Screen.FirstSize;
+        board.GameObject.Add<Image>().Color = new(0.35f, 0.43f, 0.62f);
+        var room = Screen.FirstSize / picture.Size;
         var place = RectTransform.Create("Picture", board);
-        place.Size = picture.Size * Math.Clamp(MathF.Floor(MathF.Min(Screen.FirstSize.X / picture.Size.X, Screen.FirstSize.Y / picture.Size.Y) * 0.9f), 1, 4);
+        place.Size = picture.Size * Math.Clamp(MathF.Floor(MathF.Min(room.X, room.Y) * 0.9f), 1, 4);
         place.GameObject.Add<Image>().Sprite = picture;
         Show(board.GameObject);
     }

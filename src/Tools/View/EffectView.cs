@@ -122,12 +122,15 @@ sealed class EffectView(GameObject template)
         {
             world.Step(Frame * 2);
             foreach (var system in systems)
-                if (system is not ParticleSystem { Body: not null } and not ParticleSystem { Facing: ParticleFacing.Way }) // what flies off alone does not count
+                if (!FliesOff(system))
                     bounds = bounds.With(system.Bounds);
         }
         EngineObject.DestroyNow(shown);
         var side = Math.Max(bounds.Highest.X, -bounds.Lowest.X);
         return (new(0, bounds.Center.Y, 0), Math.Clamp(Math.Max(side, bounds.Size.Y / 2), 1.6f, 12));
+
+        static bool FliesOff(Renderer one) =>
+            one is ParticleSystem { Body: not null } or ParticleSystem { Facing: ParticleFacing.Way };
     }
 
     static void Put(ShapeKind kind, Color color, Vector3 place, Vector3 size)
@@ -135,13 +138,15 @@ sealed class EffectView(GameObject template)
         var shape = new GameObject(kind.ToString()).Add<Shape>();
         shape.Kind = kind;
         shape.Color = color;
-        (shape.Transform.Position, shape.Transform.LocalScale) = (place, size);
+        shape.Transform.Position = place;
+        shape.Transform.LocalScale = size;
     }
 
     void Repeat()
     {
         var again = new GameObject("Again").Add<Again>();
-        (again.Shown, again.Seconds) = (Play(), Length + 0.4f);
+        again.Shown = Play();
+        again.Seconds = Length + 0.4f;
     }
 
     sealed class Again : Component

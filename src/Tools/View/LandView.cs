@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
+using Game.Model;
+using Game.Render;
 using Game.Stage;
 
 namespace Tools.View;
@@ -13,7 +15,8 @@ static class LandView
     /// <param name="hall">Counted from 1.</param>
     public static void Build(GameObject layout, string land, string? hall)
     {
-        var world = Content.Load<GameObject>($"{Scenes.Folder}Scene_{land}")?.Transform.Find("World") ?? throw new UsageException($"there is no land {land}");
+        var world = Content.Load<GameObject>($"{Scenes.Folder}Scene_{land}")?.Transform.Find("World")
+            ?? throw new UsageException($"there is no land {land}");
         EngineObject.Instantiate(world.GameObject);
         var halls = EngineObject.Instantiate(layout).GetAllBelow<Hall>().ConvertAll(one => one.Transform.Position);
         var camera = EngineObject.Instantiate(Content.Load<GameObject>(VezCameraManager.BattleCamera)!);
@@ -27,8 +30,9 @@ static class LandView
         {
             offset *= new Vector3(1, 2, 1) * halls.Max(one => Vector3.Distance(one, aim) + 15) / 16;
             camera.Get<Camera>()!.Far = 2000;
-            foreach (var level in (Game.Model.GraphicOptionValue[])[Game.Model.GraphicOptionValue.Low, Game.Model.GraphicOptionValue.High])
-                GameObject.FindFirst<Game.Render.GraphicOptionSetting>()!.GetGraphicOptionInfo(level).fogDensity = 0;
+            var settings = GameObject.FindFirst<GraphicOptionSetting>()!;
+            settings.GetGraphicOptionInfo(GraphicOptionValue.Low).fogDensity = 0;
+            settings.GetGraphicOptionInfo(GraphicOptionValue.High).fogDensity = 0;
         }
         camera.Transform.Position = aim + offset;
         camera.Transform.LookAt(aim + Vector3.UnitY);

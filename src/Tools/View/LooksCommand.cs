@@ -62,13 +62,15 @@ static class LooksCommand
     public static int Run(string[] arguments)
     {
         if (arguments is not [var models, var file])
-            throw new UsageException("./tool looks MODELS FILE, for example ./tool looks Player/Resiak,Monster/Quill looks.png");
+            throw new UsageException(
+                "./tool looks MODELS FILE, for example ./tool looks Player/Resiak,Monster/Quill looks.png");
         Viewer.Prepare();
         var paths = models.Split(',').Select(Viewer.PathOf).ToList();
         if (paths.Find(p => !Content.Exists<GameObject>(p)) is { } missing)
             throw new UsageException($"there is no {missing}{Nearest.Hint(missing, Content.NamesOf(typeof(GameObject)))}");
 
-        var rows = (from level in Enum.GetValues<GraphicOptionValue>() where level < GraphicOptionValue.Count from path in paths select (level, path)).ToList();
+        var levels = Enum.GetValues<GraphicOptionValue>().Where(level => level < GraphicOptionValue.Count);
+        var rows = levels.SelectMany(_ => paths, (level, path) => (level, path)).ToList();
         using var sheet = SKSurface.Create(new SKImageInfo((int)Screen.Size.X, (Strip + Caption) * rows.Count));
         sheet.Canvas.Clear(new(0x10, 0x16, 0x2a));
         foreach (var (i, (level, path)) in rows.Index())
@@ -110,10 +112,12 @@ static class LooksCommand
         using var picture = SKImage.FromEncodedData(File.ReadAllBytes(file));
         File.Delete(file);
 
-        sheet.DrawImage(picture, SKRect.Create(0, (picture.Height - Strip) / 2, picture.Width, Strip), SKRect.Create(0, top + Caption, picture.Width, Strip), SKSamplingOptions.Default);
+        sheet.DrawImage(picture, SKRect.Create(0, (picture.Height - Strip) / 2, picture.Width, Strip),
+            SKRect.Create(0, top + Caption, picture.Width, Strip), SKSamplingOptions.Default);
         using var font = new SKFont(SKTypeface.FromFamilyName("Noto Sans"), 14);
         using var paint = new SKPaint { Color = new(0xee, 0xf2, 0xff), IsAntialias = true };
         for (var i = 0; i < looks.Length; i++)
-            sheet.DrawText(i == 0 ? $"{level}" : looks[i].Name, camera.WorldToScreen(figures[i].Transform.Position).X, top + Caption - 8, SKTextAlign.Center, font, paint);
+            sheet.DrawText(i == 0 ? $"{level}" : looks[i].Name, camera.WorldToScreen(figures[i].Transform.Position).X,
+                top + Caption - 8, SKTextAlign.Center, font, paint);
     }
 }

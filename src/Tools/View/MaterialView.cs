@@ -44,7 +44,9 @@ static class MaterialView
         void Put(ShapeKind kind, Vector3 place, Material? own)
         {
             var shape = new GameObject(kind.ToString(), holder.Transform).Add<Shape>();
-            (shape.Kind, shape.SharedMaterial, shape.Transform.Position) = (kind, own, place);
+            shape.Kind = kind;
+            shape.SharedMaterial = own;
+            shape.Transform.Position = place;
         }
     }
 }

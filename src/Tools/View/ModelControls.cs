@@ -57,7 +57,10 @@ sealed class ModelControls : Component
             player.CrossFade(player.Clips[(next + player.ClipCount) % player.ClipCount].Name, Fade);
             effects.PlayMotionEffect(player.Current.Name);
         }
-        speed *= Keys.Repeats(Key.Right) ? Faster : Keys.Repeats(Key.Left) ? 1 / Faster : 1;
+        if (Keys.Repeats(Key.Right))
+            speed *= Faster;
+        else if (Keys.Repeats(Key.Left))
+            speed /= Faster;
         if (Keys.WentDown(Key.Space))
             speed = speed == 0 ? 1 : 0;
         player.Current.Speed = speed;
@@ -79,7 +82,10 @@ sealed class ModelControls : Component
             var bottom = Raylib.GetRenderHeight();
             Raylib.DrawText(Help, 12, bottom - 30, 20, Raylib_cs.Color.LightGray);
             if (Controls.player?.Current is { } clip)
-                Raylib.DrawText($"{clip.Name}   {clip.Time % clip.Length:0.00} of {clip.Length:0.00} s   x {Controls.speed:0.00}", 12, bottom - 60, 20, Raylib_cs.Color.White);
+            {
+                var time = $"{clip.Time % clip.Length:0.00} of {clip.Length:0.00} s";
+                Raylib.DrawText($"{clip.Name}   {time}   x {Controls.speed:0.00}", 12, bottom - 60, 20, Raylib_cs.Color.White);
+            }
             if (!Controls.showsPoints)
                 return;
             foreach (var point in Controls.points)

@@ -27,18 +27,23 @@ static class ModelStage
     {
         var columns = (figures.Count + rows - 1) / rows;
         for (var i = 0; i < figures.Count; i++)
+        {
             // Seen from the front, the first stands on the left. Further rows stand lower, so that nobody hides another one.
-            figures[i].Transform.Position += new Vector3(((columns - 1) / 2f - i % columns) * apart, (rows - 1 - i / columns) * room.Size.Y, 0);
+            var aside = ((columns - 1) / 2f - i % columns) * apart;
+            figures[i].Transform.Position += new Vector3(aside, (rows - 1 - i / columns) * room.Size.Y, 0);
+        }
         foreach (var muffler in figures.SelectMany(figure => figure.GetAllBelow<TrailMuffler>()))
             muffler.ClearTrail(); // nobody has come here from the middle
         var size = new Vector2(apart * (columns - 1) + Math.Max(room.Size.X, apart), room.Size.Y * rows);
         var camera = new GameObject("Camera").Add<Camera>();
         camera.FieldOfView = FieldOfView;
         var slope = MathF.Tan(FieldOfView * MathF.PI / 360);
-        var distance = Math.Max(size.Y * 0.54f / slope, size.X * 0.52f / (slope * camera.PictureSize.X / camera.PictureSize.Y)) + room.Size.Z / 2;
+        var breadth = slope * camera.PictureSize.X / camera.PictureSize.Y;
+        var distance = Math.Max(size.Y * 0.54f / slope, size.X * 0.52f / breadth) + room.Size.Z / 2;
         // Everybody looks forward, so the camera looks back.
         var turn = Angles.Rotation(new(Pitch, 180, 0));
-        camera.Transform.Position = new Vector3(figures.Count == 1 ? room.Center.X : 0, room.Lowest.Y + size.Y * 0.49f, 0) - Vector3.Transform(Vector3.UnitZ, turn) * distance;
+        var middle = new Vector3(figures.Count == 1 ? room.Center.X : 0, room.Lowest.Y + size.Y * 0.49f, 0);
+        camera.Transform.Position = middle - Vector3.Transform(Vector3.UnitZ, turn) * distance;
         camera.Transform.Rotation = turn;
         camera.Near = distance / 20;
         camera.Far = distance * 12;
@@ -124,7 +129,13 @@ static class ModelStage
                 s <= ItemEquipSlotType.SHOES
                     && EquipExChanger.GetNameLink(s) is not "" and var part
                     && piece.Contains(part, StringComparison.OrdinalIgnoreCase));
-            changer.Equip(new(new ItemEquipInfo { m_szModelFile = piece.Replace('/', ','), m_eEquipSlot = slot, m_eSubClass = (ItemType)slot, m_iAddModelFile = 2 }));
+            changer.Equip(new(new ItemEquipInfo
+            {
+                m_szModelFile = piece.Replace('/', ','),
+                m_eEquipSlot = slot,
+                m_eSubClass = (ItemType)slot,
+                m_iAddModelFile = 2,
+            }));
         }
     }
 }

@@ -10,7 +10,8 @@ namespace Tools.View;
 /// <summary>Shows models: in a window to turn and to play with, in a picture from several sides or in several moments.</summary>
 sealed class ModelView(string path, GameObject template)
 {
-    public const string Options = "--clip NAME, --play SECONDS, --after CLIP, --time SECONDS or --strip COUNT, --turn DEGREES,…, --wear MODEL+MODEL,…, --burn SHARE,…";
+    public const string Options = "--clip NAME, --play SECONDS, --after CLIP, --time SECONDS or --strip COUNT, "
+        + "--turn DEGREES,…, --wear MODEL+MODEL,…, --burn SHARE,…";
 
     const int FramesPerSecond = 30;
 
@@ -64,7 +65,11 @@ sealed class ModelView(string path, GameObject template)
                 if (outfits.Length > 0)
                     ModelStage.Dress(figure, outfits[figures.Count % outfits.Length]);
                 if (clip != null)
-                    ModelStage.Pose(figure, Find(figure.GetBelow<ClipPlayer>()!, clip), TimeOf(player![clip]!, i, count, options), after == null ? null : Find(figure.GetBelow<ClipPlayer>()!, after));
+                {
+                    var own = figure.GetBelow<ClipPlayer>()!;
+                    var time = TimeOf(player![clip]!, i, count, options);
+                    ModelStage.Pose(figure, Find(own, clip), time, after == null ? null : Find(own, after));
+                }
                 if (burns.Length > 0)
                     ModelStage.Burn(figure, burns[figures.Count % burns.Length]);
                 figure.Transform.LocalYaw = turn;
@@ -93,7 +98,8 @@ sealed class ModelView(string path, GameObject template)
             rehearsal.Sheet = Path.GetFileName(path);
             rehearsal.Every = float.MaxValue;
             var player = figures[i].GetBelow<ClipPlayer>()!;
-            (player.Enabled, player.Current!.Speed) = (true, 1);
+            player.Enabled = true;
+            player.Current!.Speed = 1;
             figures[i].SetActive(false);
             starter.Waiting.Add((figures[i], moments.Max() - moments[i]));
         }
@@ -115,13 +121,17 @@ sealed class ModelView(string path, GameObject template)
     }
 
     /// <summary>The moments of a strip stand at equal distances; the last of a loop would be the first again.</summary>
-    static float TimeOf(ClipState clip, int number, int count, IReadOnlyDictionary<string, string> options) =>
-        count == 1
-            ? Number(options.GetValueOrDefault("time", "0"))
-            : clip.Length * number / (clip.Wrap == Wrap.Loop ? count : count - 1);
+    static float TimeOf(ClipState clip, int number, int count, IReadOnlyDictionary<string, string> options)
+    {
+        if (count == 1)
+            return Number(options.GetValueOrDefault("time", "0"));
+        return clip.Length * number / (clip.Wrap == Wrap.Loop ? count : count - 1);
+    }
 
-    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
-        : throw new UsageException($"{text} is not a number; a model is shown with {Options}");
+    static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new UsageException($"{text} is not a number; a model is shown with {Options}");
 
     /// <summary>The clip of that name, with or without the model's name in front; loaded if it is not there yet.</summary>
     string Find(ClipPlayer player, string? wanted)
@@ -135,7 +145,7 @@ sealed class ModelView(string path, GameObject template)
             return name;
         var all = ClipsOf(player).ToList();
         var file = all.Find(c => c.EndsWith('/' + name, StringComparison.Ordinal))
-            ?? throw new UsageException($"{path} has no clip {wanted}{Nearest.Hint(name, all.Select(c => c[(c.LastIndexOf('/') + 1)..]))}");
+            ?? throw new UsageException($"{path} has no clip {wanted}{Nearest.Hint(name, all.Select(Path.GetFileName)!)}");
         player.AddClip(Content.Load<Clip>(file)!);
         return name;
     }
@@ -147,7 +157,9 @@ sealed class ModelView(string path, GameObject template)
     public static IEnumerable<string> ClipsOf(ClipPlayer player)
     {
         var beside = player.DefaultClip!.Path;
-        return Content.NamesOf(typeof(Clip)).Distinct().Order(StringComparer.Ordinal)
-            .Where(c => c.StartsWith(beside[..(beside.LastIndexOf('/') + 1)] + PrefixOf(player), StringComparison.Ordinal));
+        var start = beside[..(beside.LastIndexOf('/') + 1)] + PrefixOf(player);
+        return Content.NamesOf(typeof(Clip)).Distinct()
+            .Where(c => c.StartsWith(start, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal);
     }
 }

@@ -22,6 +22,7 @@ static class MovieView
             return;
         }
         var length = Content.Load<GameObject>(path)!.Get<Movie>()!.Length;
-        Strip.Write(window, shot, moments ?? [.. Enumerable.Range(0, Moments).Select(i => (i + 0.5f) / Moments * length)], Width, Height);
+        Strip.Write(window, shot,
+            moments ?? [.. Enumerable.Range(0, Moments).Select(i => (i + 0.5f) / Moments * length)], Width, Height);
     }
 }

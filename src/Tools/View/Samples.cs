@@ -32,18 +32,33 @@ static partial class Samples
             foreach (var value in ValuesOf(field.GetValue(owner)))
                 switch (value)
                 {
-                    case Text { Value: "" } text: text.Value = Say(field.Name); break;
-                    case ExtendedButton button when button.GetBelow<Text>(inactive: true) is { Value: "" } caption: caption.Value = Say(field.Name); break;
-                    case Image { Sprite: null } image when Icon().IsMatch(field.Name) && Get(field.Name) is { } icon: image.Sprite = icon; break;
-                    // What it shows is behind the screen.
-                    case RawImage { Texture: null } window: window.Enabled = false; break;
-                    case ScrollView view: list = view; break;
-                    case GameObject { Transform.Root.IsInScene: false } template: row = template; break;
-                    case not (null or Component or Asset or string) when value.GetType().IsDefined(typeof(RecordAttribute), true): Fill(value); break;
+                    case Text { Value: "" } text:
+                        text.Value = Say(field.Name);
+                        break;
+                    case ExtendedButton button when button.GetBelow<Text>(inactive: true) is { Value: "" } caption:
+                        caption.Value = Say(field.Name);
+                        break;
+                    case Image { Sprite: null } image when Icon().IsMatch(field.Name) && Get(field.Name) is { } icon:
+                        image.Sprite = icon;
+                        break;
+                    case RawImage { Texture: null } window: // what it shows is behind the screen
+                        window.Enabled = false;
+                        break;
+                    case ScrollView view:
+                        list = view;
+                        break;
+                    case GameObject { Transform.Root.IsInScene: false } template:
+                        row = template;
+                        break;
+                    case not (null or Component or Asset or string) when IsRecord(value):
+                        Fill(value);
+                        break;
                 }
         if (list && row && row.Transform is RectTransform size && list.Content.ChildCount == 0)
             AddRows(list, size);
     }
+
+    static bool IsRecord(object value) => value.GetType().IsDefined(typeof(RecordAttribute), true);
 
     static void AddRows(ScrollView list, RectTransform template)
     {
@@ -64,8 +79,11 @@ static partial class Samples
     static IEnumerable<object?> ValuesOf(object? value) =>
         value is IEnumerable many and not string ? many.Cast<object?>() : [value];
 
-    static Sprite? Get(string name) =>
-        Content.Load<Sprite>(name.Contains("Grade", StringComparison.OrdinalIgnoreCase) ? "UI/UI_Item/Item_icon_Bg_03_Rare" : icons[name.Length % icons.Length]);
+    static Sprite? Get(string name)
+    {
+        var isGrade = name.Contains("Grade", StringComparison.OrdinalIgnoreCase);
+        return Content.Load<Sprite>(isGrade ? "UI/UI_Item/Item_icon_Bg_03_Rare" : icons[name.Length % icons.Length]);
+    }
 
     /// <summary>"m_cMessageText" says "Message", and what counts something is a number.</summary>
     public static string Say(string field) => Number().IsMatch(field) ? "1,280" : Spell(Ornaments().Replace(field, ""));

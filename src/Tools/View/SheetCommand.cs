@@ -12,7 +12,8 @@ static class SheetCommand
     public static int Run(string[] arguments)
     {
         if (arguments is not [var folder, var file])
-            throw new UsageException("./tool sheet FOLDER FILE, for example ./tool sheet Player heroes.png; several folders have commas between them");
+            throw new UsageException("./tool sheet FOLDER FILE, for example ./tool sheet Player heroes.png; "
+                + "several folders have commas between them");
         Viewer.Prepare();
         var folders = folder.Split(',').Select(f => Viewer.PathOf(f).TrimEnd('/') + "/").ToList();
         var paths = Content.NamesOf(typeof(GameObject))
@@ -24,7 +25,8 @@ static class SheetCommand
 
         var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(paths.Count)), 1, 8);
         var rows = (paths.Count + columns - 1) / columns;
-        using var sheet = SKSurface.Create(new SKImageInfo(columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap));
+        var size = new SKImageInfo(columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap);
+        using var sheet = SKSurface.Create(size);
         sheet.Canvas.Clear(ink);
         using var font = new SKFont(SKTypeface.FromFamilyName("Noto Sans"), 20);
         using var paint = new SKPaint { Color = text, IsAntialias = true };
@@ -36,9 +38,11 @@ static class SheetCommand
             if (Viewer.Show(paths[i], new Dictionary<string, string>(), shot))
             {
                 using var picture = SKImage.FromEncodedData(shot);
-                sheet.Canvas.DrawImage(picture, new SKRect(x, y, x + Width, y + Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+                sheet.Canvas.DrawImage(picture, new SKRect(x, y, x + Width, y + Height),
+                    new SKSamplingOptions(SKCubicResampler.Mitchell));
             }
-            sheet.Canvas.DrawText(paths[i][(paths[i].IndexOf('/') + 1)..], x + 4, y + Height + Caption - 11, SKTextAlign.Left, font, paint);
+            sheet.Canvas.DrawText(paths[i][(paths[i].IndexOf('/') + 1)..], x + 4, y + Height + Caption - 11,
+                SKTextAlign.Left, font, paint);
         }
         File.Delete(shot);
         using var image = sheet.Snapshot();

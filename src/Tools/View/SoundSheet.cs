@@ -52,12 +52,20 @@ static class SoundSheet
             pitches.Hear(piece);
         }
         var peak = sound.Samples.Max(static sample => Math.Abs((int)sample));
-        return $"{sound.Length:0.00} s, peak {Decibels(peak / 32768.0):0.0}, {track.Moments(0, frames).Max():0.0} LUFS, {100 * pitches.Share(1000, 20000):0} % bright";
+        return $"{sound.Length:0.00} s, peak {Decibels(peak / 32768.0):0.0}, "
+            + $"{track.Moments(0, frames).Max():0.0} LUFS, {100 * pitches.Share(1000, 20000):0} % bright";
     }
 
     static double Decibels(double value) => 20 * Math.Log10(Math.Max(value, 1e-6));
 
     static void Draw(SKCanvas canvas, string name, Sound sound, int width)
+    {
+        DrawWave(canvas, name, sound, width);
+        canvas.Translate(0, WaveHeight);
+        DrawPitches(canvas, sound, width);
+    }
+
+    static void DrawWave(SKCanvas canvas, string name, Sound sound, int width)
     {
         using var font = new SKFont(SKTypeface.Default, 14);
         using var ink = new SKPaint { Color = new(0xee, 0xf2, 0xff), IsAntialias = true };
@@ -76,20 +84,27 @@ static class SoundSheet
                 low = Math.Min(low, sound.Samples[2 * i]);
                 high = Math.Max(high, sound.Samples[2 * i]);
             }
-            canvas.DrawRect(x, WaveHeight / 2f - high * WaveHeight / 65536f, 1, Math.Max((high - low) * WaveHeight / 65536f, 1), line);
+            var top = WaveHeight / 2f - high * WaveHeight / 65536f;
+            canvas.DrawRect(x, top, 1, Math.Max((high - low) * WaveHeight / 65536f, 1), line);
         }
-        canvas.Translate(0, WaveHeight);
+    }
+
+    static void DrawPitches(SKCanvas canvas, Sound sound, int width)
+    {
         using var pitches = new SKBitmap(width, Height - WaveHeight);
         var levels = new float[Window / 2];
         for (var x = 0; x < width; x++)
         {
-            Analyse(sound, (int)((long)frames * x / width), levels);
+            Analyse(sound, (int)((long)sound.Frames * x / width), levels);
             for (var y = 0; y < pitches.Height; y++)
             {
                 var pitch = Lowest * MathF.Pow(Highest / Lowest, 1 - (y + 0.5f) / pitches.Height);
                 var level = levels[Math.Min((int)(pitch / sound.Rate * Window), levels.Length - 1)];
                 var bright = (float)Math.Clamp((Decibels(level) + 90) / 75, 0, 1);
-                pitches.SetPixel(x, y, new((byte)(255 * Math.Clamp(bright * 2 - 0.4f, 0, 1)), (byte)(255 * bright * bright), (byte)(255 * Math.Clamp(bright * 1.2f - bright * bright, 0, 1))));
+                var red = Math.Clamp(bright * 2 - 0.4f, 0, 1);
+                var green = bright * bright;
+                var blue = Math.Clamp(bright * 1.2f - green, 0, 1);
+                pitches.SetPixel(x, y, new((byte)(255 * red), (byte)(255 * green), (byte)(255 * blue)));
             }
         }
         canvas.DrawBitmap(pitches, 0, 0, SKSamplingOptions.Default);
@@ -99,12 +114,7 @@ static class SoundSheet
     static void Analyse(Sound sound, int at, float[] levels)
     {
         var wave = new Complex[Window];
-        for (var i = 0; i < Window; i++)
-        {
-            var frame = at + i - Window / 2;
-            if (frame >= 0 && frame < sound.Frames)
-                wave[i] = (sound.Samples[2 * frame] + sound.Samples[2 * frame + 1]) / 65536.0 * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / Window));
-        }
+        Spectrum.Take(sound, at - Window / 2, wave);
         Spectrum.Transform(wave);
         for (var i = 0; i < levels.Length; i++)
             levels[i] = (float)(wave[i].Magnitude * 4 / Window);

@@ -22,7 +22,10 @@ static class SoundViewer
         {
             var nearest = prints.Where(p => p.Name != own.Name)
                 .OrderByDescending(p => p.Print.Likeness(own.Print)).FirstOrDefault();
-            Console.WriteLine($"{name,-40} {SoundSheet.Describe(sound),-52}" + (nearest.Print == null ? "" : $" {100 * nearest.Print.Likeness(own.Print):0} % like {nearest.Name}"));
+            var likeness = nearest.Print == null
+                ? ""
+                : $" {100 * nearest.Print.Likeness(own.Print):0} % like {nearest.Name}";
+            Console.WriteLine($"{name,-40} {SoundSheet.Describe(sound),-52}{likeness}");
         }
         if (shot != null)
             SoundSheet.Write(sounds, shot);

@@ -60,7 +60,9 @@ static class StageView
         var area = mesh.Polygons[polygon].Area;
         var shown = new GameObject("Area") { Tag = TagOf(area) };
         var ground = shown.Add<MeshRenderer>();
-        (ground.Mesh, ground.SharedMaterial, ground.CastsShadow) = (new(vertices, triangles.ToArray()), new("Glass"), false);
+        ground.Mesh = new(vertices, triangles.ToArray());
+        ground.SharedMaterial = new("Glass");
+        ground.CastsShadow = false;
         ground.Color = ColorOf(area);
         var edge = shown.Add<LineRenderer>();
         edge.Width = 0.05f;

@@ -33,7 +33,8 @@ static class Strip
             var picture = Raylib.LoadImage(part);
             Raylib.ImageCrop(ref picture, new((picture.Width - cut) / 2, 0, cut, picture.Height));
             Raylib.ImageResize(ref picture, width, height);
-            Raylib.ImageDraw(ref whole, picture, new(0, 0, width, height), new(i % Columns * width, i / Columns * height, width, height), Color.White);
+            Raylib.ImageDraw(ref whole, picture, new(0, 0, width, height),
+                new(i % Columns * width, i / Columns * height, width, height), Color.White);
             Raylib.UnloadImage(picture);
         }
         File.Delete(part);

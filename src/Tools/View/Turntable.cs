@@ -55,7 +55,8 @@ static class Turntable
         foreach (var shape in subject.GetAllBelow<Shape>())
             for (var corner = 0; corner < 8 && shape.Soft == 0; corner++)
             {
-                var place = shape.Transform.TransformPoint(new((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f));
+                var local = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
+                var place = shape.Transform.TransformPoint(local);
                 lowest = Vector3.Min(lowest, place);
                 highest = Vector3.Max(highest, place);
             }

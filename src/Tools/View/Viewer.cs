@@ -22,8 +22,9 @@ namespace Tools.View;
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for movies also --moments 0.5,1,2, for scenes that or --time SECONDS, and --quality Low|High|Ultra; " +
-        "for stages --land Desert, and with that --hall NUMBER; for models " + ModelView.Options;
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; "
+        + "for movies also --moments 0.5,1,2, for scenes that or --time SECONDS, and --quality Low|High|Ultra; "
+        + "for stages --land Desert, and with that --hall NUMBER; for models " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 
@@ -37,7 +38,10 @@ static class Viewer
         if (SoundViewer.Shows(path))
             return SoundViewer.Run(path, options.GetValueOrDefault("shot"));
         if (!Content.Exists<GameObject>(path) && !Content.Exists<Material>(path) && !Content.Exists<Sprite>(path))
-            throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)).Concat(Content.NamesOf(typeof(Sprite))))}");
+        {
+            var all = Content.NamesOf(typeof(GameObject)).Concat(Content.NamesOf(typeof(Sprite)));
+            throw new UsageException($"there is no {path}{Nearest.Hint(path, all)}");
+        }
         if (options.GetValueOrDefault("shot") is not { } shot)
             return Show(path, options, null) ? 0 : 1;
         if (!Show(path, options, shot))
@@ -90,11 +94,7 @@ static class Viewer
         float[]? moments = options.TryGetValue("moments", out var listed)
             ? [.. listed.Split(',').Select(Seconds).Order()]
             : null;
-        GraphicOptionValue? level = !options.TryGetValue("quality", out var named) ? null
-            : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known)
-                && known is >= 0 and < GraphicOptionValue.Count
-                ? known
-                : throw new UsageException(Usage);
+        GraphicOptionValue? level = options.TryGetValue("quality", out var named) ? Quality(named) : null;
         if (isScene)
         {
             var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
@@ -179,6 +179,12 @@ static class Viewer
         drawCalls = world.Service<Drawing>().DrawCalls + world.Service<Canvases>().DrawCalls;
         return true;
     }
+
+    static GraphicOptionValue Quality(string text) =>
+        Enum.TryParse<GraphicOptionValue>(text, ignoreCase: true, out var level)
+            && level is >= 0 and < GraphicOptionValue.Count
+            ? level
+            : throw new UsageException(Usage);
 
     static float Seconds(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : throw new UsageException(Usage);

@@ -35,7 +35,8 @@ sealed class Walker : Component
         shape.Kind = kind;
         shape.Color = color;
         shape.Glow = 0.3f;
-        (shape.Transform.LocalPosition, shape.Transform.LocalScale) = (place, size);
+        shape.Transform.LocalPosition = place;
+        shape.Transform.LocalScale = size;
     }
 
     protected override void OnPhysicsStep()
@@ -71,7 +72,8 @@ sealed class Walker : Component
     {
         var areas = Enumerable.Range(0, 32).Where(a => (NavMesh.Current.Areas >> a & 1) != 0)
             .Select(a => $"{a} {((mask >> a & 1) != 0 ? "open" : "SHUT")}");
-        return $"arrows or click: walk    P: {(agent.AreaMask == Pinned ? "PINNED" : "pin")}    areas: {string.Join("   ", areas)}";
+        var pin = agent.AreaMask == Pinned ? "PINNED" : "pin";
+        return $"arrows or click: walk    P: {pin}    areas: {string.Join("   ", areas)}";
     }
 
     /// <summary>Writes into the picture what can be done.</summary>

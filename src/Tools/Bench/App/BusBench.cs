@@ -32,12 +32,15 @@ sealed class BusBench : IBench
                     2 => new GameObject().Add<Listener<int>>(),
                     _ => new GameObject().Add<Listener<long>>(),
                 };
-            yield return new Ratio($"one event to {Listeners} listeners", 2, () => proxy.OnChangePlayerHP(1, 2), $"{Listeners} virtual calls", () =>
+            yield return new Ratio($"one event to {Listeners} listeners", 2, () => proxy.OnChangePlayerHP(1, 2),
+                $"{Listeners} virtual calls", CallAll);
+            yield return new Bytes("what one event allocates", 0, () => proxy.OnChangePlayerHP(1, 2));
+
+            void CallAll()
             {
                 foreach (var listener in listeners)
                     listener.OnChangePlayerHP(1, 2);
-            });
-            yield return new Bytes("what one event allocates", 0, () => proxy.OnChangePlayerHP(1, 2));
+            }
         }
     }
 }

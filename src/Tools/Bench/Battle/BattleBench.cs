@@ -41,20 +41,24 @@ sealed class BattleBench : IBench
                 yield return new Figure("bytes in a frame in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
                 var many = Fight(4 * Crowd);
                 var walking = Walk();
-                yield return new Figure($"a frame without drawing, {usual:0.00} ms", 3, $"x the same only walking, {walking:0.00} ms", () => usual / walking);
+                yield return new Figure($"a frame without drawing, {usual:0.00} ms", 3,
+                    $"x the same only walking, {walking:0.00} ms", () => usual / walking);
                 yield return new Figure($"the same with {4 * Crowd} monsters, {many:0.00} ms", 5, "x", () => many / usual);
             }
             using (Start(WindowKind.Hidden))
             {
                 VezDataManager.Option.GameGraphic = GraphicOptionValue.Low;
                 VezGameSystem.GameOption!.ApplayGraphicsOption(GraphicOptionValue.Low);
-                yield return new Figure("from the server's answer to the first frame", 2, "s beyond the fades", () => Open(eAutoMode.Mode_Skill, 1));
+                yield return new Figure("from the server's answer to the first frame", 2, "s beyond the fades",
+                    () => Open(eAutoMode.Mode_Skill, 1));
                 var (bytes, slowest) = PlayWhole();
                 yield return new Figure("allocated over a whole stage", 1024, "bytes a frame", () => bytes);
                 yield return new Figure("its slowest drawn frame", 3, "x the middle one", () => slowest);
                 Fight(Crowd);
-                yield return new Figure("a drawn frame at the lowest quality", 80, "ms of all processors", () => Enumerable.Range(0, 40).Average(_ => Draw(keepsShooting: true)));
-                VezGameSystem.GameOption.ApplayGraphicsOption(VezDataManager.Option.GameGraphic = GraphicOptionValue.Ultra);
+                yield return new Figure("a drawn frame at the lowest quality", 80, "ms of all processors",
+                    () => Enumerable.Range(0, 40).Average(_ => Draw(keepsShooting: true)));
+                VezDataManager.Option.GameGraphic = GraphicOptionValue.Ultra;
+                VezGameSystem.GameOption.ApplayGraphicsOption(GraphicOptionValue.Ultra);
                 Fight(Crowd);
                 yield return new Figure("draw calls at the highest", 150, "calls", () => Enumerable.Range(0, 10).Max(_ =>
                 {
@@ -115,7 +119,8 @@ sealed class BattleBench : IBench
     void WarmUp()
     {
         const int least = 5, most = 40, few = 40;
-        for (var (i, compiled) = (0, 0L); i < least || i < most && JitInfo.GetCompiledMethodCount() - compiled > few; i++)
+        var compiled = 0L;
+        for (var i = 0; i < least || i < most && JitInfo.GetCompiledMethodCount() - compiled > few; i++)
         {
             compiled = JitInfo.GetCompiledMethodCount();
             Fight(Crowd);
@@ -137,7 +142,8 @@ sealed class BattleBench : IBench
     /// <summary>The same bodies on the same ground, without anything else of the game.</summary>
     double Walk()
     {
-        var bodies = Brawl.Kinds.Select(kind => "Monster/" + VezTemplateManager.Monster.GetMonsterResInfo(kind)!.m_szModelFile).ToList();
+        var bodies = Brawl.Kinds.Select(kind => VezTemplateManager.Monster.GetMonsterResInfo(kind)!)
+            .Select(row => $"Monster/{row.m_szModelFile}").ToList();
         var models = Enumerable.Range(0, Crowd)
             .Select(i => bodies[i % bodies.Count])
             .Append("Player/Resiak")

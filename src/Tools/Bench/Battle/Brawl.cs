@@ -51,8 +51,15 @@ sealed class Brawl
             var side = Dice.Range(0f, 360f);
             var from = Edge(side);
             var to = Edge(side + Dice.Range(130f, 230f));
-            VezMissileManager.Instance.CreateMissile(archer, Arrow)!.GetBelow<LauncherMovement>()!
-                .LaunchMissile(Arrow, new() { uiUnitCode = Arrow, goOwner = archer, v3StartPos = from, v3DestPos = to, fExpResScale = 1 });
+            var missile = VezMissileManager.Instance.CreateMissile(archer, Arrow)!.GetBelow<LauncherMovement>()!;
+            missile.LaunchMissile(Arrow, new()
+            {
+                uiUnitCode = Arrow,
+                goOwner = archer,
+                v3StartPos = from,
+                v3DestPos = to,
+                fExpResScale = 1,
+            });
         }
 
         Vector3 Edge(float degrees) => middle + Vector3.Transform(new(0, 1, 10), Angles.Yaw(degrees));

@@ -20,12 +20,15 @@ static class Trial
     /// What honest players bring, who have runes, options and companions besides their gear: on the first level and on the last.
     /// <c>./tool fights</c> plays with those themselves.
     /// </summary>
-    static readonly (StatusType Stat, float First, float Last)[] growing = [(StatusType.ATK, 1100, 1100), (StatusType.HP, 5800, 9700), (StatusType.DEF, 7600, 7600)];
+    static readonly (StatusType Stat, float First, float Last)[] growing =
+        [(StatusType.ATK, 1100, 1100), (StatusType.HP, 5800, 9700), (StatusType.DEF, 7600, 7600)];
 
     static readonly (StatusType Stat, float First, float Last)[] besides =
     [
-        (StatusType.Critical, 0.05f, 0.23f), (StatusType.CriticalDmgPer, 1.5f, 2.4f), (StatusType.DefensePierce, 0, 0.1f), (StatusType.SkillAddDmgPer, 0, 0.35f),
-        (StatusType.NormalMonDmgAdd, 0, 0.2f), (StatusType.EliteMonDmgAdd, 0, 0.25f), (StatusType.BossMonDmgAdd, 0, 0.4f), (StatusType.TotalMinusDmg, 0, 0.09f),
+        (StatusType.Critical, 0.05f, 0.23f), (StatusType.CriticalDmgPer, 1.5f, 2.4f),
+        (StatusType.DefensePierce, 0, 0.1f), (StatusType.SkillAddDmgPer, 0, 0.35f),
+        (StatusType.NormalMonDmgAdd, 0, 0.2f), (StatusType.EliteMonDmgAdd, 0, 0.25f),
+        (StatusType.BossMonDmgAdd, 0, 0.4f), (StatusType.TotalMinusDmg, 0, 0.09f),
     ];
 
     /// <summary>The stage is there, and the fade is over.</summary>
@@ -37,7 +40,8 @@ static class Trial
     public static void SignIn(uint stage, CharacterConstant kind, float share = 1, bool withFollower = false)
     {
         var row = VezTemplateManager.Scenario.FindContext(stage, true)!;
-        SignIn(kind, row.m_eModeType == ModeType.TUTORIAL ? 1 : row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share, withFollower);
+        var level = row.m_eModeType == ModeType.TUTORIAL ? 1 : row.m_uMonsterStatusTIDRef;
+        SignIn(kind, level, row.m_iOfferPower, share, withFollower);
     }
 
     /// <summary>The same for a battle of any content, which asks for that level and power.</summary>
@@ -45,16 +49,26 @@ static class Trial
     {
         EngineObject.DestroyNow(VezNetworkManger.Web);
         var index = 1000L * (int)kind;
-        var hero = NewHero.Create(kind, "Odessa", () => ++index, (int)Math.Min(level, (uint)VezTemplateManager.PCLevel.GetMaxLv(LevelType.CHARACTER)));
+        var last = VezTemplateManager.PCLevel.GetMaxLv(LevelType.CHARACTER);
+        var hero = NewHero.Create(kind, "Odessa", () => ++index, Math.Min((int)level, last));
         if (withFollower)
-            hero.FollowerList[hero.EquipFollowerIdx = ++index] = new() { FollowerIdx = index, FollowerId = 1, Grade = 1, Equipped = true };
-        VezDataManager.NetData.SetUserData(new() { SessionId = "trial", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
+        {
+            hero.EquipFollowerIdx = ++index;
+            hero.FollowerList[index] = new() { FollowerIdx = index, FollowerId = 1, Grade = 1, Equipped = true };
+        }
+        VezDataManager.NetData.SetUserData(new()
+        {
+            SessionId = "trial",
+            UserIdx = 7,
+            ActiveHeroIdx = hero.HeroIdx,
+            HeroList = { hero },
+        });
         var growth = (power * share - OwnPower) / GearPower;
         var way = Math.Clamp(MathF.Log(growth, Growth) / LastLevel, 0, 1);
-        foreach (var (stat, first, last) in growing)
-            VezDataManager.Hero.GetStatusInfo().SetValue(stat, growth * float.Lerp(first, last, way));
-        foreach (var (stat, first, last) in besides)
-            VezDataManager.Hero.GetStatusInfo().SetValue(stat, float.Lerp(first, last, way));
+        foreach (var (stat, atFirst, atLast) in growing)
+            VezDataManager.Hero.GetStatusInfo().SetValue(stat, growth * float.Lerp(atFirst, atLast, way));
+        foreach (var (stat, atFirst, atLast) in besides)
+            VezDataManager.Hero.GetStatusInfo().SetValue(stat, float.Lerp(atFirst, atLast, way));
         VezTutorialManager.Instance.SetCompleteTutorialAll();
     }
 

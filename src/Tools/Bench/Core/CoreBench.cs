@@ -121,7 +121,8 @@ sealed class CoreBench : IBench
         _ = new World();
         var template = Build();
         GameObject? made = null;
-        return new("copying a tree of 200 objects", 2, () => made = EngineObject.Instantiate(template), "building it by hand", () => made = Build())
+        return new("copying a tree of 200 objects", 2, () => made = EngineObject.Instantiate(template),
+            "building it by hand", () => made = Build())
         {
             CleanUp = () => EngineObject.DestroyNow(made),
         };

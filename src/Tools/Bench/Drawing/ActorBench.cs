@@ -96,6 +96,16 @@ sealed class ActorBench : IBench
         })];
     }
 
-    static Clip Clip(string name) => new(name, 1, true, [.. Enumerable.Range(0, Bones).Select(bone => new Track($"Bone{bone}", TrackKind.Rotation,
-        [.. Enumerable.Range(0, 31).Select(i => Angles.Yaw(MathF.Sin(i + bone) * 30)).Select(q => new Vector4(q.X, q.Y, q.Z, q.W))]))]);
+    static Clip Clip(string name)
+    {
+        var tracks = new List<Track>();
+        for (var bone = 0; bone < Bones; bone++)
+        {
+            var turns = new Vector4[31];
+            for (var i = 0; i < turns.Length; i++)
+                turns[i] = Angles.Yaw(MathF.Sin(i + bone) * 30).AsVector4();
+            tracks.Add(new($"Bone{bone}", TrackKind.Rotation, turns));
+        }
+        return new(name, 1, true, tracks);
+    }
 }

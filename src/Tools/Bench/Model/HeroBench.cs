@@ -20,9 +20,11 @@ sealed class HeroBench : IBench
             var record = CreateAccount(Items);
             var hero = Login(record);
             var packed = Login(CreateAccount(Slots));
-            yield return new Ratio($"count all stats anew, with {Items} items", 1.5, hero.RefreshStatusInfo, $"with the {Slots} that are worn", packed.RefreshStatusInfo);
+            yield return new Ratio($"count all stats anew, with {Items} items", 1.5, hero.RefreshStatusInfo,
+                $"with the {Slots} that are worn", packed.RefreshStatusInfo);
             var bytes = record.ToByteArray();
-            yield return new Ratio($"a login with {Items} items", 2, () => Login(record), "reading its message", () => User.Parser.ParseFrom(bytes));
+            yield return new Ratio($"a login with {Items} items", 2, () => Login(record), "reading its message",
+                () => User.Parser.ParseFrom(bytes));
         }
     }
 
@@ -42,16 +44,30 @@ sealed class HeroBench : IBench
         foreach (var option in Enum.GetValues<OptionType>())
             VezTemplateManager.ItemOption.AddToCollection(new() { m_uID = (uint)option, m_eOption = option });
         for (var slot = 1; slot <= Slots; slot++)
-            VezTemplateManager.ItemEquip.AddToCollection(new() { m_uID = (uint)slot, m_eEquipSlot = (ItemEquipSlotType)slot, m_eMainClass = InventoryType.WEAPON });
+            VezTemplateManager.ItemEquip.AddToCollection(new()
+            {
+                m_uID = (uint)slot,
+                m_eEquipSlot = (ItemEquipSlotType)slot,
+                m_eMainClass = InventoryType.WEAPON,
+            });
     }
 
     /// <summary>The first piece for each slot is worn.</summary>
     static User CreateAccount(int items)
     {
-        var hero = new Hero { HeroIdx = 1, HeroId = 1, Level = 1, SelectPresetId = (int)ITEM_PRESET.One, Creature = new() { CreatureId = 1001 } };
+        var hero = new Hero
+        {
+            HeroIdx = 1,
+            HeroId = 1,
+            Level = 1,
+            SelectPresetId = (int)ITEM_PRESET.One,
+            Creature = new() { CreatureId = 1001 },
+        };
         for (var i = 0; i < items; i++)
         {
-            var item = new Item { ItemIdx = i + 1, ItemId = i % Slots + 1, PreSetBit = i < Slots ? (int)ITEM_PRESET.One : 0, Value = 10 };
+            var item = new Item { ItemIdx = i + 1, ItemId = i % Slots + 1, Value = 10 };
+            if (i < Slots)
+                item.PreSetBit = (int)ITEM_PRESET.One;
             for (var o = 0; o < OptionsOfItem; o++)
                 item.Options.Add(new OvrinCommon.ItemOption { OptionId = (i + o) % 60 + 1, Value = 0.01f });
             hero.ItemInventory.Add(item.ItemIdx, item);

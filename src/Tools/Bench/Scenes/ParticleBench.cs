@@ -49,7 +49,11 @@ sealed class ParticleBench : IBench
         var system = Make();
         var rows = new Rows();
         var view = new Engine.Graphics.View();
-        Vector4[] places = new Vector4[Count], ways = new Vector4[Count], looks = new Vector4[Count], colors = new Vector4[64], written = new Vector4[Count * 4];
+        var places = new Vector4[Count];
+        var ways = new Vector4[Count];
+        var looks = new Vector4[Count];
+        var colors = new Vector4[64];
+        var written = new Vector4[Count * 4];
         var sizes = new float[64];
         Array.Fill(ways, new(1, 2, 3, 1e-6f));
         Array.Fill(looks, new(0.2f, 0, 1, 0.5f));

@@ -23,12 +23,15 @@ sealed class SceneBench : IBench
         get
         {
             Viewer.Prepare();
-            yield return new Figure("draw calls for 3 heroes and 27 monsters", 100, "calls", () => Run(false, 2, d => d.DrawCalls));
-            yield return new Figure("draw calls if each has a material of its own", 250, "calls", () => Run(true, 2, d => d.DrawCalls));
+            yield return new Figure("draw calls for 3 heroes and 27 monsters", 100, "calls",
+                () => Run(false, 2, d => d.DrawCalls));
+            yield return new Figure("draw calls if each has a material of its own", 250, "calls",
+                () => Run(true, 2, d => d.DrawCalls));
             for (var preset = 0; preset < Quality.Presets; preset++)
             {
                 var quality = preset;
-                yield return new Figure($"a frame of them at quality {quality}", 120 * (quality + 1), "ms of all processors", () => Run(true, quality, null));
+                yield return new Figure($"a frame of them at quality {quality}", 120 * (quality + 1),
+                    "ms of all processors", () => Run(true, quality, null));
             }
         }
     }
@@ -57,7 +60,8 @@ sealed class SceneBench : IBench
     static void Build(bool own)
     {
         var camera = new GameObject("Camera").Add<Camera>();
-        (camera.FieldOfView, camera.Transform.Position) = (40, new(0, 25, -32));
+        camera.FieldOfView = 40;
+        camera.Transform.Position = new(0, 25, -32);
         camera.Transform.LookAt(default);
         camera.GameObject.Add<PictureLook>();
         var light = new GameObject("Light").Add<Light>();
@@ -66,12 +70,14 @@ sealed class SceneBench : IBench
 
         Put(ShapeKind.Plane, new(0, 0, 0), 80);
         for (var i = 0; i < 300; i++)
-            Put((ShapeKind)(i % 4 == 0 ? ShapeKind.Rock : ShapeKind.Cone), new(i % 20 * 3 - 30, 0.5f, i / 20 * 3 - 15), 1);
+            Put(i % 4 == 0 ? ShapeKind.Rock : ShapeKind.Cone, new(i % 20 * 3 - 30, 0.5f, i / 20 * 3 - 15), 1);
 
-        string[] cast = ["Player/Resiak", "Player/Sina", "Player/Rai"], crowd = ["Monster/Rasp", "Monster/Quill", "Monster/Boulder"];
+        string[] cast = ["Player/Resiak", "Player/Sina", "Player/Rai"];
+        string[] crowd = ["Monster/Rasp", "Monster/Quill", "Monster/Boulder"];
         for (var i = 0; i < Actors; i++)
         {
-            var actor = EngineObject.Instantiate(Content.Load<GameObject>(i < cast.Length ? cast[i] : crowd[i % crowd.Length])!);
+            var body = i < cast.Length ? cast[i] : crowd[i % crowd.Length];
+            var actor = EngineObject.Instantiate(Content.Load<GameObject>(body)!);
             actor.Transform.Position = new(i % 6 * 4 - 10, 0, i / 6 * 4 - 8);
             if (own)
                 foreach (var renderer in actor.GetAllBelow<Renderer>())
@@ -95,6 +101,7 @@ sealed class SceneBench : IBench
         var shape = new GameObject("Thing").Add<Shape>();
         shape.Kind = kind;
         shape.Color = new(0.4f, 0.5f, 0.45f);
-        (shape.Transform.Position, shape.Transform.LocalScale) = (place, new(size));
+        shape.Transform.Position = place;
+        shape.Transform.LocalScale = new(size);
     }
 }

@@ -28,7 +28,11 @@ sealed class SpaceBench : IBench
         Lay(default, new(100), 4).IsHole = false;
         var chance = new Random(1);
         for (var i = 0; NavMesh.Current.PolygonCount < 500; i++)
-            Lay(new(i % 10 * 10 - 45 + chance.NextSingle() * 3, i / 10 * 10 - 45 + chance.NextSingle() * 3), new(4), 6 + i % 3).IsHole = true;
+        {
+            var place = new Vector2(i % 10, i / 10) * 10 - new Vector2(45);
+            place += new Vector2(chance.NextSingle(), chance.NextSingle()) * 3;
+            Lay(place, new(4), 6 + i % 3).IsHole = true;
+        }
     }
 
     static Ground Lay(Vector2 place, Vector2 size, int corners)
@@ -72,7 +76,8 @@ sealed class SpaceBench : IBench
         for (var i = 0; i < places.Length; i++)
             NavMesh.Current.Nearest(new(chance.NextSingle() * 98 - 49, 0, chance.NextSingle() * 98 - 49), 10, -1, out places[i]);
         var path = new List<Vector3>();
-        return new Milliseconds($"1,000 paths through a hall of {NavMesh.Current.PolygonCount} polygons", double.PositiveInfinity, () =>
+        var name = $"1,000 paths through a hall of {NavMesh.Current.PolygonCount} polygons";
+        return new Milliseconds(name, double.PositiveInfinity, () =>
         {
             for (var i = 0; i < 1000; i++)
                 NavMesh.Current.FindPath(places[i], places[i + 1], -1, path);

@@ -30,9 +30,11 @@ sealed class ServerBench : IBench
             var bytes = few.Bytes;
             // Only a part of a request is its commit: it is also encrypted and read, by the player too, and finds out
             // what of the account has changed.
-            yield return new Ratio($"a request that changes an account of {bytes.Length / 1000} KB", 3, few.Ask, "a bare synced commit", Commit) { IsRate = true };
+            yield return new Ratio($"a request that changes an account of {bytes.Length / 1000} KB", 3, few.Ask,
+                "a bare synced commit", Commit) { IsRate = true };
             using var many = new Crowd(10_000);
-            yield return new Ratio("the same with 10,000 accounts in the store", 1.25, many.Ask, "with 100", few.Ask) { IsRate = true };
+            yield return new Ratio("the same with 10,000 accounts in the store", 1.25, many.Ask,
+                "with 100", few.Ask) { IsRate = true };
 
             void Commit()
             {
@@ -66,8 +68,14 @@ sealed class ServerBench : IBench
                     if (i % (accounts / Playing) != 0)
                         continue;
                     FillBag(account.Hero!);
-                    players.Add(new() { UserIdx = account.Index, SessionId = account.User.SessionId });
-                    (players[^1].SessionKey, players[^1].SessionIv) = server.Keys.Of(account.User.SessionId);
+                    var (key, iv) = server.Keys.Of(account.User.SessionId);
+                    players.Add(new()
+                    {
+                        UserIdx = account.Index,
+                        SessionId = account.User.SessionId,
+                        SessionKey = key,
+                        SessionIv = iv,
+                    });
                 }
             });
         }
@@ -93,10 +101,14 @@ sealed class ServerBench : IBench
             var player = players[++sequence % Playing];
             var request = CEncrypter.Serialize(new()
             {
-                MsgId = MsgID.MsgCheatGame, SessionId = player.SessionId, UserIdx = player.UserIdx, SequenceCount = sequence,
+                MsgId = MsgID.MsgCheatGame,
+                SessionId = player.SessionId,
+                UserIdx = player.UserIdx,
+                SequenceCount = sequence,
                 Data = new CheatGameRequest { CheatMsg = "addgold", CheatValue = 1 }.ToByteString(),
             }, player.SessionKey, player.SessionIv);
-            var reply = OvrinWebResponse.Parser.ParseFrom(Convert.FromBase64String(desk.Answer(Encoding.UTF8.GetString(request), static () => false)));
+            var answer = desk.Answer(Encoding.UTF8.GetString(request), static () => false);
+            var reply = OvrinWebResponse.Parser.ParseFrom(Convert.FromBase64String(answer));
             if (reply.ErrorCode != ErrorCode.Ok)
                 throw new InvalidOperationException($"the server answers {reply.ErrorCode}");
         }

@@ -10,8 +10,10 @@ sealed class TableBench : IBench
 
     static BaseTemplate[] Tables =>
     [
-        new MonsterStatusTemplate(), new ZarnMonsterTemplate(), new SkillGrowthTemplate(), new ItemRuneSlotTemplate(), new FollowerPromotionTemplate(),
-        new GuildAttendanceTemplate(), new PackageProductTemplate(), new PossessionAwakeTemplate(), new ScenarioRewardTemplate(), new ItemOptionTemplate(),
+        new MonsterStatusTemplate(), new ZarnMonsterTemplate(), new SkillGrowthTemplate(),
+        new ItemRuneSlotTemplate(), new FollowerPromotionTemplate(), new GuildAttendanceTemplate(),
+        new PackageProductTemplate(), new PossessionAwakeTemplate(), new ScenarioRewardTemplate(),
+        new ItemOptionTemplate(),
     ];
 
     public string Name => "tables";
@@ -27,7 +29,8 @@ sealed class TableBench : IBench
                 File.WriteAllBytes(Path.Combine(folder, "Template", table.FileName + ".bytes"), Write(table));
             Content.Open(folder);
             var files = Array.ConvertAll(tables, table => BinLoader.GetTemplateBytes(table.FileName));
-            yield return new Ratio($"{RowsOfTable * tables.Length:N0} rows of ten tables", 2, Load, "loops written by hand", () => ByHand.Read(files));
+            yield return new Ratio($"{RowsOfTable * tables.Length:N0} rows of ten tables", 2, Load,
+                "loops written by hand", () => ByHand.Read(files));
             Array.ForEach(tables, table => table.Load());
             Directory.Delete(folder, recursive: true);
 
@@ -36,7 +39,8 @@ sealed class TableBench : IBench
             var sum = 0;
             foreach (var (id, skill) in skills.Collection)
                 plain.Add(id, skill);
-            yield return new Ratio("a row by its id, a thousand times", 1.5, () => Find(id => skills.FindContext(id)!), "a dictionary", () => Find(id => plain[id]));
+            yield return new Ratio("a row by its id, a thousand times", 1.5, () => Find(id => skills.FindContext(id)!),
+                "a dictionary", () => Find(id => plain[id]));
             Content.Open();
 
             void Find(Func<uint, SkillGrowthInfo> find)

@@ -17,7 +17,8 @@ sealed class ScreenBench : IBench
 
     static readonly PopupUIType[] screens =
     [
-        PopupUIType.LobbyHeroInventory, PopupUIType.LobbyRuneInventory, PopupUIType.LobbyStorageBox, PopupUIType.LobbyCoreInventory,
+        PopupUIType.LobbyHeroInventory, PopupUIType.LobbyRuneInventory, PopupUIType.LobbyStorageBox,
+        PopupUIType.LobbyCoreInventory,
         PopupUIType.LobbyHeroCostume, PopupUIType.LobbyProductionPopupUI, PopupUIType.LobbyItemCollection,
     ];
 
@@ -42,7 +43,8 @@ sealed class ScreenBench : IBench
                 FillOtherBags(VezDataManager.Hero);
                 var few = TimeOpening(Few);
                 var many = TimeOpening(Many);
-                yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3, $"x the same with {Few}, {few:0.00} ms", () => many / few);
+                yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3,
+                    $"x the same with {Few}, {few:0.00} ms", () => many / few);
                 foreach (var screen in screens)
                 {
                     Open(screen);
@@ -68,11 +70,20 @@ sealed class ScreenBench : IBench
     /// <summary>Enough for some pages of each list, so that rows stand there.</summary>
     static void FillOtherBags(HeroData hero)
     {
-        hero.AddRuneList(Some(VezTemplateManager.ItemRune.Collection.Values, (row, index) => new RuneStone { RuneIdx = index, RuneId = (int)row.m_uID, Grade = 1 }));
-        hero.AddCostumeList(Some(VezTemplateManager.ItemCostume.Collection.Values, (row, index) => new OvrinCommon.Costume { CostumeIdx = index, CostumeId = (int)row.m_uID, Grade = 1 }), false);
-        hero.AddMaterials(Some(VezTemplateManager.Storage.Collection.Values,
-            (row, index) => new Material { MaterialIdx = index, MaterialId = (int)row.m_uID, MainType = (int)row.m_eMaterialMainType, MaterialEa = 9 }), false);
-        foreach (var core in Some(VezTemplateManager.ItemCore.Collection.Values, (row, index) => new OvrinCommon.Core { CoreIdx = index, CoreId = (int)row.m_uID, CoreType = (int)row.m_eCoreType }))
+        hero.AddRuneList(Some(VezTemplateManager.ItemRune.Collection.Values,
+            (row, index) => new RuneStone { RuneIdx = index, RuneId = (int)row.m_uID, Grade = 1 }));
+        hero.AddCostumeList(Some(VezTemplateManager.ItemCostume.Collection.Values,
+            (row, index) => new OvrinCommon.Costume { CostumeIdx = index, CostumeId = (int)row.m_uID, Grade = 1 }), false);
+        hero.AddMaterials(Some(VezTemplateManager.Storage.Collection.Values, (row, index) => new Material
+        {
+            MaterialIdx = index,
+            MaterialId = (int)row.m_uID,
+            MainType = (int)row.m_eMaterialMainType,
+            MaterialEa = 9,
+        }), false);
+        var cores = Some(VezTemplateManager.ItemCore.Collection.Values,
+            (row, index) => new OvrinCommon.Core { CoreIdx = index, CoreId = (int)row.m_uID, CoreType = (int)row.m_eCoreType });
+        foreach (var core in cores)
             hero.AddCore(Rules.Model.Core.Create(core), false);
 
         static IEnumerable<T> Some<TRow, T>(IEnumerable<TRow> rows, Func<TRow, int, T> make) =>
@@ -83,9 +94,10 @@ sealed class ScreenBench : IBench
     double TimeOpening(int pieces)
     {
         var hero = VezDataManager.Hero;
-        var weapons = VezTemplateManager.ItemEquip.Collection.Values.Where(row => row.m_eCharacter == hero.Type && row.m_eMainClass == InventoryType.WEAPON).ToList();
-        while (hero.item_inventory.Count < pieces)
-            hero.AddItem(NewHero.PlainItem(weapons[hero.item_inventory.Count % weapons.Count], 1_000_000 + hero.item_inventory.Count), false);
+        var weapons = VezTemplateManager.ItemEquip.Collection.Values
+            .Where(row => row.m_eCharacter == hero.Type && row.m_eMainClass == InventoryType.WEAPON).ToList();
+        for (var count = hero.item_inventory.Count; count < pieces; count = hero.item_inventory.Count)
+            hero.AddItem(NewHero.PlainItem(weapons[count % weapons.Count], 1_000_000 + count), false);
         Compiled.Run(() => TimeOpening());
         return Middle(TimeOpening);
     }

@@ -24,7 +24,8 @@ sealed class UiBench : IBench
             window.Step(1 / 30f);
             // What the card does with the pixels is the same either way, and would hide the rest.
             Rlgl.Viewport(0, 0, 1, 1);
-            yield return new Ratio("a frame of 1,500 graphics, nothing changing", 1.5, ui.Run, "one cached batch a canvas", DrawCached(ui));
+            yield return new Ratio("a frame of 1,500 graphics, nothing changing", 1.5, ui.Run,
+                "one cached batch a canvas", DrawCached(ui));
             yield return new Bytes("the same", 0, ui.Run);
 
             foreach (var root in World.Current.Roots.ToArray())
@@ -53,7 +54,8 @@ sealed class UiBench : IBench
         const int rows = 49; // with 4 objects each
         var template = Build(rows);
         GameObject? made = null;
-        return new("copying a screen of 200 objects", 2, () => made = EngineObject.Instantiate(template), "building it by hand", () => made = Build(rows))
+        return new("copying a screen of 200 objects", 2, () => made = EngineObject.Instantiate(template),
+            "building it by hand", () => made = Build(rows))
         {
             CleanUp = () => EngineObject.DestroyNow(made),
         };
@@ -76,7 +78,8 @@ sealed class UiBench : IBench
             label.Value = "Entry";
             var area = new GameObject("Area", row.Transform);
             var mark = new GameObject("Mark", area.Transform).Add<Image>();
-            (mark.Rect.AnchorMin, mark.Rect.AnchorMax) = (new(1, 0.5f), new(1, 0.5f));
+            mark.Rect.AnchorMin = new(1, 0.5f);
+            mark.Rect.AnchorMax = new(1, 0.5f);
             mark.Rect.SizeDelta = new(20);
             mark.Color = new(0.9f, 0.7f, 0.3f);
         }

@@ -20,6 +20,10 @@ sealed class BodyCompiler : ICompiler
 
     static readonly string[] shared = [".plan", ".part", ".moves"];
 
+    /// <summary>What a body says of itself besides its shapes.</summary>
+    static readonly string[] shapeless =
+        ["Color", "Chain", "Stretch", "Point", "Stance", "Outfit", "Weapon", "With", "Clip", "Pose"];
+
     public string? PieceOf(string source) =>
         source.EndsWith(".body", StringComparison.Ordinal) || shared.Contains(Path.GetExtension(source))
             ? source
@@ -118,7 +122,7 @@ sealed class BodyCompiler : ICompiler
             foreach (var node in root.Children.SelectMany(Ungrouped))
                 if (node.Tag == "Part")
                     AddPart(node, sculptor, parts);
-                else if (node.Tag is not ("Color" or "Chain" or "Stretch" or "Point" or "Stance" or "Outfit" or "Weapon" or "With" or "Clip" or "Pose"))
+                else if (!shapeless.Contains(node.Tag))
                     sculptor.Add(node, body);
         }
 
@@ -158,7 +162,8 @@ sealed class BodyCompiler : ICompiler
                 piece.Write($"{ClipFolder}{clipName}{ClipFile.Ending}", ClipFile.Write(clip));
                 names.Add(clipName);
                 foreach (var row in rows)
-                    lines.Append(CultureInfo.InvariantCulture, $"{row.Clip}\t{row.What}\t{row.First}\t{row.Second}\t{row.Start}\t{row.End}\n");
+                    lines.Append(CultureInfo.InvariantCulture,
+                        $"{row.Clip}\t{row.What}\t{row.First}\t{row.Second}\t{row.Start}\t{row.End}\n");
             }
             piece.Write($"Motion/{name}.rows", Encoding.UTF8.GetBytes(lines.ToString()));
             return names;
@@ -170,7 +175,9 @@ sealed class BodyCompiler : ICompiler
             if (sheet.Text("tag") is { } tag)
                 ModelWriter.Tag(writer.Top, tag);
             // How broad it is for others, and where things belong on it.
-            ModelWriter.With(writer.Top, nameof(NavAgent), (nameof(NavAgent.Radius), Text(sheet.Number("radius", 0.5f) * size)), (nameof(NavAgent.Height), Text(skeleton.Height * size)));
+            ModelWriter.With(writer.Top, nameof(NavAgent),
+                (nameof(NavAgent.Radius), Text(sheet.Number("radius", 0.5f) * size)),
+                (nameof(NavAgent.Height), Text(skeleton.Height * size)));
             ModelWriter.With(writer.Top, nameof(ObjectDummyList));
             foreach (var node in components)
                 AddComponent(writer.Top, node);
@@ -181,7 +188,8 @@ sealed class BodyCompiler : ICompiler
             if (!clips.Remove(usual))
                 throw sheet.Node.Error($"{name} has no clip {usual}");
             var held = isHero ? [usual] : clips.Prepend(usual);
-            ModelWriter.With(pose, nameof(ClipPlayer), (nameof(ClipPlayer.Clips), string.Join(", ", held.Select(c => ClipFolder + c))));
+            ModelWriter.With(pose, nameof(ClipPlayer),
+                (nameof(ClipPlayer.Clips), string.Join(", ", held.Select(c => ClipFolder + c))));
 
             var meshes = writer.Add(pose, "MeshRoot");
             if (!body.IsEmpty)
@@ -191,13 +199,15 @@ sealed class BodyCompiler : ICompiler
             foreach (var (point, on, place, turn, carried) in skeleton.Points)
             {
                 var node = on == null ? writer.Add(pose, point, place, turn)
-                    : writer.Add(writer.NodeOf(on), point, Vector3.Transform(place - on.Place, Quaternion.Conjugate(on.Turn)), turn);
+                    : writer.Add(writer.NodeOf(on), point,
+                        Vector3.Transform(place - on.Place, Quaternion.Conjugate(on.Turn)), turn);
                 foreach (var part in carried)
                     AddComponent(node, part);
             }
             foreach (var weapon in weapons)
                 if (weapon["hand"] is { } hand && weapon["worn"] == "true")
-                    writer.AddStill(writer.NodeOf(skeleton.Find(weapon, "Prop" + hand)), weapon["name"]!, Sculpt(weapon, sculptor));
+                    writer.AddStill(writer.NodeOf(skeleton.Find(weapon, "Prop" + hand)), weapon["name"]!,
+                        Sculpt(weapon, sculptor));
             piece.Write(to + ".glb", writer.Finish());
         }
 
@@ -261,7 +271,8 @@ sealed class BodyCompiler : ICompiler
             if (full == null)
             {
                 var ending = Path.GetExtension(file);
-                throw new Place(path + ".body", 1).Error($"there is no {file}{Nearest.Hint(file, Shared(ending).Select(n => $"{Folder}{n}{ending}"))}");
+                var others = Shared(ending).Select(n => $"{Folder}{n}{ending}");
+                throw new Place(path + ".body", 1).Error($"there is no {file}{Nearest.Hint(file, others)}");
             }
             piece.Inputs.Add(full);
             return Node.Read(full, file);

@@ -44,7 +44,7 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
             if (child.Tag == "Key")
                 AddKey(child, curves, scale);
             else if (child.Tag == "Gait")
-                gaits.Add(new(new(child), skeleton, rig.Unit, frames / (float)FramesPerSecond, speed, offsets["body"].Y + (curves.TryGetValue("body", out var hips) ? hips.At(0, 0).Y : 0)));
+                gaits.Add(new(new(child), skeleton, rig.Unit, frames / (float)FramesPerSecond, speed, HeightOfHips()));
             else if (child.Tag == "Wave")
                 waves.Add(ReadWave(child));
         var rows = MotionRows.Read(sheet, name, scale, frames, voice);
@@ -55,7 +55,9 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         var tracks = Play(frames, loops, wind, (control, frame) =>
         {
             var part = frame / (float)frames;
-            var value = offsets[control] + (curves.TryGetValue(control, out var curve) ? curve.At(frame, loops ? frames : 0) : default);
+            var value = offsets[control];
+            if (curves.TryGetValue(control, out var curve))
+                value += curve.At(frame, loops ? frames : 0);
             foreach (var gait in gaits)
                 value += gait.At(control, part);
             foreach (var (by, times, shift) in waves)
@@ -64,6 +66,9 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
             return value;
         });
         return (new(name, frames / (float)FramesPerSecond, loops, tracks), rows);
+
+        float HeightOfHips() =>
+            offsets["body"].Y + (curves.TryGetValue("body", out var hips) ? hips.At(0, 0).Y : 0);
     }
 
     // ---- What the clip says
@@ -126,10 +131,14 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         return (by, sheet.Number("times", 1), sheet.Number("shift"));
     }
 
-    static Curve CurveOf(Dictionary<string, Curve> curves, string name) =>
-        curves.TryGetValue(name, out var curve)
-            ? curve
-            : curves[name] = new(name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("blade", StringComparison.Ordinal));
+    static Curve CurveOf(Dictionary<string, Curve> curves, string name)
+    {
+        if (curves.TryGetValue(name, out var curve))
+            return curve;
+        var isDirection = name.StartsWith("Hand", StringComparison.Ordinal)
+            || name.StartsWith("blade", StringComparison.Ordinal);
+        return curves[name] = new(isDirection);
+    }
 
     /// <summary>A pose may speak of limbs that other bodies have, but not of what none has.</summary>
     void Check(PoseValues pose)
@@ -139,7 +148,11 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
                 throw pose.PlaceOf(name).Error($"no body has a {name}{Nearest.Hint(name, rig.Names)}");
     }
 
-    static readonly HashSet<string> PlanNames = ["HandR", "HandL", "bladeR", "bladeL", "elbowR", "elbowL", "FootR", "FootL", "toeR", "toeL", "PawR", "PawL", "toePawR", "toePawL", "Jaw"];
+    static readonly HashSet<string> PlanNames =
+    [
+        "HandR", "HandL", "bladeR", "bladeL", "elbowR", "elbowL",
+        "FootR", "FootL", "toeR", "toeL", "PawR", "PawL", "toePawR", "toePawL", "Jaw",
+    ];
 
     // ---- What the bones do
 
@@ -182,7 +195,12 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
                 tracks.Add(new(bone.Name, TrackKind.Rotation, samples));
         foreach (var bone in skeleton.Bones)
             if (bone.Stretch is { } rest)
-                tracks.Add(new(bone.Name, TrackKind.Scale, Shorten([.. Enumerable.Range(0, frames + 1).Select(frame => new Vector4(rest + value(Skeleton.Short(bone.Name), frame), 0))])));
+            {
+                var scales = new Vector4[frames + 1];
+                for (var frame = 0; frame <= frames; frame++)
+                    scales[frame] = new(rest + value(Skeleton.Short(bone.Name), frame), 0);
+                tracks.Add(new(bone.Name, TrackKind.Scale, Shorten(scales)));
+            }
         return tracks;
     }
 
@@ -214,7 +232,8 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
             for (var i = 1; i <= time; i++)
             {
                 ref var turn = ref own[^(time - i + 1)];
-                turn = Vector4.Normalize(Vector4.Lerp(turn, Vector4.Dot(rest, turn) < 0 ? -rest : rest, Ease.Soft.At(i / (float)time)));
+                var nearer = Vector4.Dot(rest, turn) < 0 ? -rest : rest; // both are the same turn
+                turn = Vector4.Normalize(Vector4.Lerp(turn, nearer, Ease.Soft.At(i / (float)time)));
             }
         }
     }

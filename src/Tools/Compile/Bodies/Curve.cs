@@ -28,8 +28,17 @@ sealed class Curve(bool isDirection)
         var t = (time - a.Time) / (b.Time - a.Time);
         if (b.Ease is { } ease)
             return Lengthen(Vector3.Lerp(a.Value, b.Value, ease.At(t)), a.Value, b.Value, ease.At(t));
-        var before = next >= 2 ? keys[next - 2] : loop > 0 && keys.Count > 1 ? keys[^2] with { Time = keys[^2].Time - loop } : a;
-        var after = next + 1 < keys.Count ? keys[next + 1] : loop > 0 && keys.Count > 1 ? keys[1] with { Time = keys[1].Time + loop } : b;
+        var goesRound = loop > 0 && keys.Count > 1;
+        var before = a;
+        if (next >= 2)
+            before = keys[next - 2];
+        else if (goesRound)
+            before = keys[^2] with { Time = keys[^2].Time - loop };
+        var after = b;
+        if (next + 1 < keys.Count)
+            after = keys[next + 1];
+        else if (goesRound)
+            after = keys[1] with { Time = keys[1].Time + loop };
         var value = Vector3.Zero;
         for (var i = 0; i < 3; i++)
         {
@@ -44,7 +53,8 @@ sealed class Curve(bool isDirection)
     }
 
     /// <summary>The slope at a key: none where the value turns back, and never so steep that it overshoots.</summary>
-    static float Slope((float Time, Vector3 Value, Ease? Ease) a, (float Time, Vector3 Value, Ease? Ease) b, (float Time, Vector3 Value, Ease? Ease) c, int part)
+    static float Slope((float Time, Vector3 Value, Ease? Ease) a, (float Time, Vector3 Value, Ease? Ease) b,
+        (float Time, Vector3 Value, Ease? Ease) c, int part)
     {
         if (a.Time == b.Time || b.Time == c.Time)
             return 0;

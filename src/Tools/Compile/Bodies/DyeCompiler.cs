@@ -28,7 +28,8 @@ sealed class DyeCompiler : ICompiler
         {
             var sheet = new Sheet(node);
             var name = sheet.Needed("name");
-            var colors = sheet.Read<Color[]>("colors", text => [.. Values.Split(text).Select(c => (Color)Values.Read(typeof(Color), c, TemplateFile.Theme)!)], []);
+            var colors = sheet.Read<Color[]>("colors",
+                text => [.. Values.Split(text).Select(c => (Color)Values.Read(typeof(Color), c, TemplateFile.Theme)!)], []);
             sheet.End();
             if (colors.Length != Names.Length)
                 throw node.Error($"{name} needs {Names.Length} colors, for {string.Join(", ", Names)}");
@@ -40,7 +41,8 @@ sealed class DyeCompiler : ICompiler
     {
         using var bitmap = new SKBitmap(patches.Length * PatchPixels, PatchPixels);
         for (var i = 0; i < patches.Length; i++)
-            bitmap.Erase((SKColor)new SKColorF(patches[i].R, patches[i].G, patches[i].B), SKRectI.Create(i * PatchPixels, 0, PatchPixels, PatchPixels));
+            bitmap.Erase((SKColor)new SKColorF(patches[i].R, patches[i].G, patches[i].B),
+                SKRectI.Create(i * PatchPixels, 0, PatchPixels, PatchPixels));
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 }

@@ -75,7 +75,8 @@ sealed class ModelWriter
 
         Matrix4x4 Invert(Bone bone)
         {
-            Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(bone.Turn) * Matrix4x4.CreateTranslation(bone.Place * size), out var inverse);
+            var frame = Matrix4x4.CreateFromQuaternion(bone.Turn) * Matrix4x4.CreateTranslation(bone.Place * size);
+            Matrix4x4.Invert(frame, out var inverse);
             return Mirror.Of(inverse);
         }
     }
@@ -118,7 +119,8 @@ sealed class ModelWriter
         void Set<T>(string attribute, T[] items, DimensionType dimensions, EncodingType encoding, bool isPart = false) where T : unmanaged
         {
             var accessor = model.CreateAccessor();
-            accessor.SetVertexData(View(items, BufferMode.ARRAY_BUFFER), 0, items.Length, new AttributeFormat(dimensions, encoding, isPart));
+            accessor.SetVertexData(View(items, BufferMode.ARRAY_BUFFER), 0, items.Length,
+                new AttributeFormat(dimensions, encoding, isPart));
             surface.SetVertexAccessor(attribute, accessor);
         }
     }

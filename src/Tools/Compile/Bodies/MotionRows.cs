@@ -24,7 +24,8 @@ static partial class MotionRows
         "Attack_KnockDown", "Attack_KnockDownRot", "Attack_Grab", "NextSkill", "NextAttack", "NextAttack_Auto", "Pause", "Teleport",
         "TeleportNode", "Summon", "SummonNode", "MotionBlur", "FindTarget", "ChaseTarget", "VisibleWeapon", "Visible",
         "VisibleLoopEffect", "RadialBlur", "ShowSkillGuide", "PlayEventScene", "TagIn", "FireSoul", "UnBeatAble", "NoCollision",
-        "AddHitDist", "AddHitAngle", "PlayMovie", "LoadTutorialScene", "ClippingPlanes", "LoadLobbyScene", "AnimationSpeed", "LobbyMoveSpeed",
+        "AddHitDist", "AddHitAngle", "PlayMovie", "LoadTutorialScene", "ClippingPlanes", "LoadLobbyScene",
+        "AnimationSpeed", "LobbyMoveSpeed",
     ];
 
     const string StopFrames = "4";
@@ -37,7 +38,10 @@ static partial class MotionRows
         var hits = sheet.Rows("hit", 1, 3);
         var blow = sheet.Text("blow") is { } kind ? "Attack_" + kind : "Attack";
         if (!events.Contains(blow))
-            throw sheet.Node.Find("blow")!.Place.Error($"nobody strikes with blow=\"{blow["Attack_".Length..]}\"{Nearest.Hint(blow, events).Replace("Attack_", "")}");
+        {
+            var hint = Nearest.Hint(blow, events).Replace("Attack_", "");
+            throw sheet.Node.Find("blow")!.Place.Error($"nobody strikes with blow=\"{blow["Attack_".Length..]}\"{hint}");
+        }
         foreach (var step in sheet.Rows("step", 3, 4))
             Add("MoveToTarget", Text(step[2]), Text(step.Length > 3 ? step[3] : 1), step[0], step[1]);
         foreach (var hit in hits)
@@ -107,7 +111,8 @@ static partial class MotionRows
                     float.TryParse(frame, System.Globalization.CultureInfo.InvariantCulture, out var at))
                     rows.Add(new(clip, what, name, point is [var on] ? on : "", Moment(at), 0));
                 else
-                    throw sheet.Node.Find(attribute)!.Place.Error($"{attribute}: \"{entry}\" is not a frame with a name, and perhaps a point, behind it");
+                    throw sheet.Node.Find(attribute)!.Place.Error(
+                        $"{attribute}: \"{entry}\" is not a frame with a name, and perhaps a point, behind it");
         }
 
         void Add(string what, string first, string second, float start, float end)

@@ -35,7 +35,9 @@ sealed class Moves
         if (!poses.TryGetValue(name, out var node))
             throw by.Error($"there is no pose {name}{Nearest.Hint(name, poses.Keys)}");
         var from = node["from"];
-        var pose = from == null ? new() : from == name ? throw node.Error($"pose {name} comes from itself") : Find(node.Place, from).Copy();
+        if (from == name)
+            throw node.Error($"pose {name} comes from itself");
+        var pose = from == null ? new() : Find(node.Place, from).Copy();
         pose.Read(node, "name", "from");
         return pose;
     }

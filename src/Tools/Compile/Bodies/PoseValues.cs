@@ -45,8 +45,14 @@ sealed class PoseValues
         foreach (var (name, (value, place)) in values)
         {
             var other = name[^1] switch { 'R' => name[..^1] + 'L', 'L' => name[..^1] + 'R', _ => name };
-            // What belongs to a side counts from the middle outwards and stays as it is.
-            var turned = other != name ? value : name is "body" ? value with { X = -value.X } : name is "hold" or "loose" ? value : value with { Y = -value.Y, Z = -value.Z };
+            var turned = name switch
+            {
+                // What belongs to a side counts from the middle outwards and stays as it is.
+                _ when other != name => value,
+                "hold" or "loose" => value,
+                "body" => value with { X = -value.X },
+                _ => value with { Y = -value.Y, Z = -value.Z },
+            };
             copy.values[other] = (turned, place);
         }
         return copy;

@@ -30,7 +30,9 @@ sealed class Rig
     {
         this.skeleton = skeleton;
         root = skeleton.Bones[0];
-        (chest, neck, head) = (skeleton.TryFind("Spine1"), skeleton.TryFind("Neck"), skeleton.TryFind("Head"));
+        chest = skeleton.TryFind("Spine1");
+        neck = skeleton.TryFind("Neck");
+        head = skeleton.TryFind("Head");
         spine = [.. skeleton.Bones.Where(b => Skeleton.Short(b.Name) is "Spine" or "Spine1")];
         unit = skeleton.Limbs.Find(l => l.IsLeg)?.Length ?? root.Place.Y;
         behind = [.. skeleton.Bones.Where(b => b.Soft == null && HangsOnLimb(b.Parent))];
@@ -39,10 +41,14 @@ sealed class Rig
         Names =
         [
             "body", "turn", "spin", "chest", "head", "loose", "hold",
-            .. skeleton.Limbs.SelectMany(l => l.IsLeg ? new[] { l.Name, l.Turn } : [l.Name, "blade" + l.Name[^1..], "elbow" + l.Name[^1..]]),
+            .. skeleton.Limbs.SelectMany(ControlsOf),
             .. skeleton.Bones.Where(b => b.Soft == null).Select(b => ControlOf(b)),
         ];
     }
+
+    static string[] ControlsOf(Limb limb) => limb.IsLeg
+        ? [limb.Name, limb.Turn]
+        : [limb.Name, "blade" + limb.Name[^1..], "elbow" + limb.Name[^1..]];
 
     bool HangsOnLimb(Bone? bone) =>
         bone != null && (skeleton.Limbs.Exists(l => l.Tip == bone) || HangsOnLimb(bone.Parent));
@@ -99,7 +105,8 @@ sealed class Rig
         const float steady = 0.7f;
         var turn = Turns[root.Index];
         var own = chest == null ? turn : Turns[chest.Index];
-        return Quaternion.Slerp(own, Quaternion.Slerp(turn, Quaternion.Identity, 0.5f * (1 - value("loose").X)), steady) * Angles.Rotation(value("head"));
+        var ahead = Quaternion.Slerp(turn, Quaternion.Identity, 0.5f * (1 - value("loose").X));
+        return Quaternion.Slerp(own, ahead, steady) * Angles.Rotation(value("head"));
     }
 
     void Reach(Limb limb, Func<string, Vector3> value)
@@ -143,7 +150,8 @@ sealed class Rig
             return;
         var rise = Math.Min(wanted.Y + 0.2f, 1) * 24 * limb.Side;
         Turns[shoulder.Index] = frame * Angles.Rotation(new(0, 0, rise));
-        Places[limb.Upper.Index] = Places[shoulder.Index] + Vector3.Transform(limb.Upper.Place - shoulder.Place, Turns[shoulder.Index]);
+        Places[limb.Upper.Index] = Places[shoulder.Index]
+            + Vector3.Transform(limb.Upper.Place - shoulder.Place, Turns[shoulder.Index]);
     }
 
     /// <summary>
@@ -162,7 +170,8 @@ sealed class Rig
         var fist = Places[right.Tip.Index] + Vector3.Transform(right.Tip.Way / 2, Turns[right.Tip.Index]);
         var to = fist - blade * value("hold").X;
         var from = Places[left.Upper.Index];
-        Bend(left, from, Vector3.Lerp(free, to - Vector3.Normalize(to - from) * left.Tip.Way.Length() / 2, grip), Vector3.Transform(Elbow(left, grip), Turns[(chest ?? root).Index]));
+        Bend(left, from, Vector3.Lerp(free, to - Vector3.Normalize(to - from) * left.Tip.Way.Length() / 2, grip),
+            Vector3.Transform(Elbow(left, grip), Turns[(chest ?? root).Index]));
         var forearm = Vector3.Normalize(Places[left.Tip.Index] - Places[left.Lower.Index]);
         Turns[left.Tip.Index] = Quaternion.Slerp(own, Between(Vector3.UnitZ, left.Tip.Way, blade, forearm), grip);
     }

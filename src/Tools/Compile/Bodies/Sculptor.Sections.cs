@@ -91,7 +91,9 @@ sealed partial class Sculptor
             throw sheet.Node.Error("a Loft needs two rings or more: how far along, half the width, half the depth, how far forward");
         var square = sheet.Number("square");
         var keys = rows.Select(r => new Section(r[0], r[1], r[2], r.Length > 3 ? r[3] : 0, r.Length > 4 ? r[4] : square)).ToList();
-        var fine = Math.Min((int)sheet.Number("fine", 2), simpleAt == null ? int.MaxValue : simpleAt > 1.8f ? 2 : 1);
+        var fine = (int)sheet.Number("fine", 2);
+        if (simpleAt != null)
+            fine = Math.Min(fine, simpleAt > 1.8f ? 2 : 1);
         var sections = new List<Section>();
         for (var i = 0; i + 1 < keys.Count; i++)
             for (var k = 0; k < fine; k++)
@@ -113,7 +115,8 @@ sealed partial class Sculptor
         var b = keys[i];
         var c = keys[i + 1];
         var d = keys[Math.Min(i + 2, keys.Count - 1)];
-        return new(float.Lerp(b.At, c.At, t), Curve(s => s.Width), Curve(s => s.Depth), Curve(s => s.Forward), Curve(s => s.Square));
+        return new(float.Lerp(b.At, c.At, t),
+            Curve(s => s.Width), Curve(s => s.Depth), Curve(s => s.Forward), Curve(s => s.Square));
 
         float Curve(Func<Section, float> of)
         {
@@ -130,7 +133,8 @@ sealed partial class Sculptor
         }
     }
 
-    void AddSections(List<Section> sections, Matrix4x4 place, Look look, int sides, (float Start, float End) ends, float? lean, Func<float, Matrix4x4>? frameAt = null)
+    void AddSections(List<Section> sections, Matrix4x4 place, Look look, int sides, (float Start, float End) ends,
+        float? lean, Func<float, Matrix4x4>? frameAt = null)
     {
         if (lean == null)
             sides = Sides(sides, sections.Max(s => Math.Max(s.Width, s.Depth)));
@@ -141,7 +145,8 @@ sealed partial class Sculptor
         {
             var frame = frameAt == null ? place : frameAt(s.At);
             var center = new Vector3(0, frameAt == null ? s.At : 0, s.Forward);
-            rings.Add(Ring(center, Vector3.UnitX, Vector3.UnitZ, s.Width, s.Depth, s.Square, sides, frame, look, (s.At - low) / (high - low), s.At));
+            rings.Add(Ring(center, Vector3.UnitX, Vector3.UnitZ, s.Width, s.Depth, s.Square, sides, frame, look,
+                (s.At - low) / (high - low), s.At));
         }
         into.AddRings(rings, End(ends.Start, sections[0], 0, -1), End(ends.End, sections[^1], 1, 1));
 
@@ -154,7 +159,8 @@ sealed partial class Sculptor
         }
     }
 
-    static Point[] Ring(Vector3 center, Vector3 x, Vector3 z, float width, float depth, float square, int sides, in Matrix4x4 place, Look look, float part, float at = 0)
+    static Point[] Ring(Vector3 center, Vector3 x, Vector3 z, float width, float depth, float square, int sides,
+        in Matrix4x4 place, Look look, float part, float at = 0)
     {
         var ring = new Point[sides];
         var power = 1 - 0.82f * square;

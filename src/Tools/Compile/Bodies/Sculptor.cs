@@ -38,8 +38,11 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         }
         var name = sheet.Text("on");
         var (on, isSided) = name == null ? (null, false) : FindOn(node, name);
-        var frame = on == null ? Matrix4x4.Identity
-            : sheet.Flag("upright") ? Matrix4x4.CreateScale(on.Size) * Matrix4x4.CreateTranslation(on.Place) : on.Frame;
+        var frame = Matrix4x4.Identity;
+        if (on != null)
+            frame = sheet.Flag("upright")
+                ? Matrix4x4.CreateScale(on.Size) * Matrix4x4.CreateTranslation(on.Place)
+                : on.Frame;
         var isTwice = sheet.Flag("both") || isSided;
         var place = Place(sheet) * frame;
         var index = on?.Index ?? 0;
@@ -61,7 +64,8 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
             : (skeleton.TryFind("R " + name) ?? skeleton.Find(node, name), true);
 
     static Matrix4x4 Place(Sheet sheet) =>
-        Matrix4x4.CreateFromQuaternion(Engine.Core.Angles.Rotation(sheet.Vector("turn"))) * Matrix4x4.CreateTranslation(sheet.Vector("at"));
+        Matrix4x4.CreateFromQuaternion(Engine.Core.Angles.Rotation(sheet.Vector("turn")))
+            * Matrix4x4.CreateTranslation(sheet.Vector("at"));
 
     void AddShape(Sheet sheet, in Matrix4x4 place, Func<float, BoneWeights> bones)
     {
@@ -73,17 +77,20 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
             case "Spike": AddSpike(sheet, place, look); break;
             case "Plate": AddPlate(sheet, place, look); break;
             case "Ring": AddRing(sheet, place, look); break;
-            case var tag: throw sheet.Node.Error($"there is no shape {tag}{Nearest.Hint(tag, ["Solid", "Loft", "Spike", "Plate", "Ring", "Group"])}");
+            case var tag: throw sheet.Node.Error($"there is no shape {tag}{Nearest.Hint(tag, shapes)}");
         }
         sheet.End("on", "at", "turn", "both", "color", "tip", "glow", "along");
     }
+
+    static readonly string[] shapes = ["Solid", "Loft", "Spike", "Plate", "Ring", "Group"];
 
     Look ReadLook(Sheet sheet, Func<float, BoneWeights> bones)
     {
         var color = sheet.Color("color", palette, Color.White);
         // The alpha says how much of the light a surface takes; the rest it gives itself.
         var lit = 1 - sheet.Number("glow");
-        return new(color with { A = lit }, sheet.Color("tip", palette, color) with { A = lit }, bones, Array.IndexOf(DyeCompiler.Names, sheet.Text("color")) + 1);
+        return new(color with { A = lit }, sheet.Color("tip", palette, color) with { A = lit }, bones,
+            Array.IndexOf(DyeCompiler.Names, sheet.Text("color")) + 1);
     }
 
     /// <summary>How many corners go round something of that radius.</summary>
@@ -98,9 +105,13 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         var half = sheet.Vector("size", new(0.2f)) / 2;
         var square = sheet.Number("square");
         var sides = (int)sheet.Number("sides", 12);
-        // A box needs one corner at each of its four edges, or two.
         if (simpleAt != null)
-            sides = Sides(sides, Math.Max(half.X, half.Z)) is var few && square <= 0.5f ? few : few > 5 ? 8 : 4;
+        {
+            sides = Sides(sides, Math.Max(half.X, half.Z));
+            // A box needs one corner at each of its four edges, or two.
+            if (square > 0.5f)
+                sides = sides > 5 ? 8 : 4;
+        }
         var top = sheet.Number("top", 1);
         var lean = sheet.Number("lean");
         var power = 1 - 0.82f * square;
@@ -133,7 +144,9 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         var flat = sheet.Number("flat", 1);
         var belly = sheet.Number("belly", 0.25f);
         var sides = Sides((int)sheet.Number("sides", 6), radius);
-        var rings = simpleAt == null ? 7 : bend == default ? 2 : 4;
+        var rings = 7;
+        if (simpleAt != null)
+            rings = bend == default ? 2 : 4;
         var made = new List<Point[]>();
         var across = Across(way, bend);
         for (var i = 0; i < rings; i++)
@@ -142,7 +155,9 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
             var forward = Vector3.Normalize(way + bend * 2 * (1 - 2 * t));
             var x = Vector3.Normalize(Vector3.Cross(forward, across));
             var z = Vector3.Cross(x, forward);
-            var thick = radius * (t < belly ? float.Lerp(0.72f, 1, MathF.Sin(t / belly * MathF.PI / 2)) : 1 - (t - belly) / (1 - belly) * 0.96f);
+            var thick = radius * (t < belly
+                ? float.Lerp(0.72f, 1, MathF.Sin(t / belly * MathF.PI / 2))
+                : 1 - (t - belly) / (1 - belly) * 0.96f);
             made.Add(Ring(At(t), x, z, thick, thick * flat, 0, sides, place, look, t));
         }
         into.AddRings(made, Corner(At(0) - Vector3.Normalize(way) * radius * 0.3f, place, look, 0), Corner(At(1), place, look, 1));
@@ -180,7 +195,8 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         var surface = new List<Point>();
         foreach (var (ring, z) in new[] { (corners, 0f), (inner, thick), (inner, -thick) })
             foreach (var c in ring)
-                surface.Add(Corner(new(c.X, c.Y, z - bow * (c.X * c.X) / (widest * widest)), place, look, (c.Y - low) / (high - low)));
+                surface.Add(Corner(new(c.X, c.Y, z - bow * (c.X * c.X) / (widest * widest)), place, look,
+                    (c.Y - low) / (high - low)));
         var n = corners.Count;
         var triangles = new List<(int, int, int)>();
         for (var i = 0; i < n; i++)
@@ -210,7 +226,8 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         {
             var (sin, cos) = MathF.SinCos(i * 2 * MathF.PI / around);
             var outwards = Vector3.Normalize(new Vector3(cos * size.Z, 0, sin * size.X));
-            rings.Add(Ring(new(cos * size.X, 0, sin * size.Z), outwards, Vector3.UnitY, thick, width, square, simpleAt == null ? 6 : 4, place, look, i / (float)around));
+            rings.Add(Ring(new(cos * size.X, 0, sin * size.Z), outwards, Vector3.UnitY, thick, width, square,
+                simpleAt == null ? 6 : 4, place, look, i / (float)around));
         }
         into.AddLoop(rings);
     }

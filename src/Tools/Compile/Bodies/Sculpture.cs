@@ -84,7 +84,8 @@ sealed class Sculpture(bool isSimple = false)
 
     public Mesh Finish()
     {
-        var normals = faces.ConvertAll(f => Vector3.Cross(points[f.C].Place - points[f.A].Place, points[f.B].Place - points[f.A].Place));
+        var normals = faces.ConvertAll(f => Vector3.Cross(points[f.C].Place - points[f.A].Place,
+            points[f.B].Place - points[f.A].Place));
         var around = new List<int>[points.Count];
         for (var f = 0; f < faces.Count; f++)
             foreach (var corner in new[] { faces[f].A, faces[f].B, faces[f].C })
@@ -124,7 +125,8 @@ sealed class Sculpture(bool isSimple = false)
             // What shines keeps its colour.
             var light = float.Lerp(1, grid.LightAt(place, normal), color.A);
             var tint = Vector3.Lerp(shade, Vector3.One, light);
-            vertices.Add(new(place, normal, DyeCompiler.PlaceOf(dye), new(color.R * tint.X, color.G * tint.Y, color.B * tint.Z, color.A)));
+            vertices.Add(new(place, normal, DyeCompiler.PlaceOf(dye),
+                new(color.R * tint.X, color.G * tint.Y, color.B * tint.Z, color.A)));
             weights.Add(bones);
             return known[key] = (ushort)(vertices.Count - 1);
         }

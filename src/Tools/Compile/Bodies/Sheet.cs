@@ -35,7 +35,9 @@ sealed class Sheet(Node node)
     public string[] Names(string name) => Text(name)?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) ?? [];
 
     public Color Color(string name, IReadOnlyDictionary<string, Color> palette, Color otherwise) =>
-        Read(name, text => palette.TryGetValue(text, out var own) ? own : (Color)Values.Read(typeof(Color), text, TemplateFile.Theme)!, otherwise);
+        Read(name, text => palette.TryGetValue(text, out var own)
+            ? own
+            : (Color)Values.Read(typeof(Color), text, TemplateFile.Theme)!, otherwise);
 
     public T Read<T>(string name, Func<string, T> read, T otherwise)
     {

@@ -44,7 +44,10 @@ sealed class Skeleton
         var soles = new Sheet(plan).Number("sole");
         var ground = soles > 0 ? bones.Min(b => b.Place.Y) - soles : -body.Number("hover");
         foreach (var bone in bones)
-            (bone.Place, bone.End) = (bone.Place with { Y = bone.Place.Y - ground }, bone.End with { Y = bone.End.Y - ground });
+        {
+            bone.Place = bone.Place with { Y = bone.Place.Y - ground };
+            bone.End = bone.End with { Y = bone.End.Y - ground };
+        }
         foreach (var node in plan.Children)
             if (node.Tag == "Limb")
                 AddLimb(new(node));
@@ -55,8 +58,11 @@ sealed class Skeleton
     static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
 
     /// <summary>The bone of that name, with or without the root's name in front.</summary>
-    public Bone Find(Node by, string name) => TryFind(name) ??
-        throw by.Error($"there is no bone {name}{Nearest.Hint(name, bones.Select(b => Short(b.Name)).Select(n => n.Length > 2 && n[1] == ' ' ? n[2..] : n))}");
+    public Bone Find(Node by, string name) =>
+        TryFind(name) ?? throw by.Error($"there is no bone {name}{Nearest.Hint(name, bones.Select(b => WithoutSide(b.Name)))}");
+
+    static string WithoutSide(string name) =>
+        Short(name) is var own && own.Length > 2 && own[1] == ' ' ? own[2..] : Short(name);
 
     public Bone? TryFind(string name) => byName.GetValueOrDefault(name) ?? byName.GetValueOrDefault($"{Root} {name}");
 
@@ -126,7 +132,8 @@ sealed class Skeleton
         sheet.End();
         Points.RemoveAll(p => p.Name == name);
         var bone = on == null ? null : Find(sheet.Node, on);
-        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame), turn, sheet.Node.Children));
+        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame), turn,
+            sheet.Node.Children));
     }
 
     /// <summary>From the ground to the end of the highest bone.</summary>
@@ -199,7 +206,8 @@ sealed class Skeleton
             var parts = Array.ConvertAll(names, n => Find(sheet.Node, side + n));
             if (parts is not [var upper, var lower, var tip])
                 throw sheet.Node.Error("a Limb has three bones");
-            Limbs.Add(new(name + side[..1], upper, lower, tip, isLeg, Vector3.Normalize(bend * new Vector3(flip, 1, 1)), (phase + later) % 1));
+            Limbs.Add(new(name + side[..1], upper, lower, tip, isLeg, Vector3.Normalize(bend * new Vector3(flip, 1, 1)),
+                (phase + later) % 1));
         }
     }
 }

@@ -34,7 +34,11 @@ sealed partial class Drawing
             foreach (var attribute in element.Attributes())
                 if (attribute.Name.LocalName is "fill" or "stroke" or "stop-color" or "flood-color"
                     && !Color().IsMatch(attribute.Value))
-                    throw (Place with { Line = ((IXmlLineInfo)attribute).LineNumber }).Error($"{attribute.Value} is no color, and would be black: write #rrggbb, a name of the theme as var(--Gold), or none");
+                {
+                    var place = Place with { Line = ((IXmlLineInfo)attribute).LineNumber };
+                    throw place.Error($"{attribute.Value} is no color, and would be black: "
+                        + "write #rrggbb, a name of the theme as var(--Gold), or none");
+                }
     }
 
     public Place Place { get; }

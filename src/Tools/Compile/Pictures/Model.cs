@@ -81,7 +81,8 @@ sealed class Model(Piece piece, GameObject template, Place place) : IDisposable
             var color = vertex.Color.AsVector * tint;
             if (dyes?.GetPixel((int)(vertex.Picture.X * dyes.Width), 0) is { } dye)
                 color *= new Vector4(dye.Red, dye.Green, dye.Blue, 255) / 255;
-            Corners.Add((Vector3.Transform(vertex.Position, way), Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, way)), new(color.X, color.Y, color.Z)));
+            Corners.Add((Vector3.Transform(vertex.Position, way),
+                Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, way)), new(color.X, color.Y, color.Z)));
         }
     }
 

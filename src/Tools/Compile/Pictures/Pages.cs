@@ -58,7 +58,8 @@ static class Pages
             var source = bitmap.GetPixelSpan();
             for (var y = 0; y < bitmap.Height; y++)
                 for (var x = 0; x < bitmap.Width; x++)
-                    Unmultiply(source.Slice((y * bitmap.Width + x) * 4, 4), pixels.Slice(((top + y) * whole.Width + left + x) * 4, 4));
+                    Unmultiply(source.Slice((y * bitmap.Width + x) * 4, 4),
+                        pixels.Slice(((top + y) * whole.Width + left + x) * 4, 4));
         }
         Bleed(pixels, whole.Width, whole.Height);
         return whole.Encode(SKEncodedImageFormat.Png, 100).ToArray();

@@ -40,7 +40,8 @@ sealed class Picture(string path, Vector2 size, Vector4 border, SKBitmap bitmap)
     public static Picture Empty(string path, Vector2 size, Vector4 border = default)
     {
         var scale = MathF.Max(size.X, size.Y) > Large ? Plain : Sharp;
-        var bitmap = new SKBitmap((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var bitmap = new SKBitmap((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale),
+            SKColorType.Rgba8888, SKAlphaType.Premul);
         bitmap.Erase(SKColors.Transparent);
         return new(path, size, border, bitmap);
     }

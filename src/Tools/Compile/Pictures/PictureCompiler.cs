@@ -15,12 +15,15 @@ sealed class PictureCompiler : ICompiler
     /// <summary>Portraits are painted from models.</summary>
     public int Order => 50;
 
-    public string? PieceOf(string source) =>
-        source.Contains(Parts, StringComparison.Ordinal)
-            && source.EndsWith(".svg", StringComparison.Ordinal) ? "parts of pictures"
-        : source.EndsWith(".svg", StringComparison.Ordinal)
-            || source.EndsWith(PictureList.Ending, StringComparison.Ordinal) ? $"{Path.GetDirectoryName(source)}/*.svg"
-        : null;
+    public string? PieceOf(string source)
+    {
+        var isDrawing = source.EndsWith(".svg", StringComparison.Ordinal);
+        if (isDrawing && source.Contains(Parts, StringComparison.Ordinal))
+            return "parts of pictures";
+        if (isDrawing || source.EndsWith(PictureList.Ending, StringComparison.Ordinal))
+            return $"{Path.GetDirectoryName(source)}/*.svg";
+        return null;
+    }
 
     public void Compile(Piece piece)
     {

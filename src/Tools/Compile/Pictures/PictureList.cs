@@ -52,7 +52,7 @@ static class PictureList
             {
                 var colors = new Dictionary<string, string>(theme);
                 if (set != "")
-                    Add(colors, sets.GetValueOrDefault(set) ?? throw place.Error($"there are no colours {set}{Nearest.Hint(set, sets.Keys)}"), theme);
+                    Add(colors, SetOf(set, place), theme);
                 Add(colors, element, theme);
                 yield return Picture.Draw(Path.Combine(folder, name.Replace("{colors}", set)), layers, colors);
             }
@@ -63,7 +63,7 @@ static class PictureList
             var path = Path.Combine(folder, Get(element, "name", place).Replace("{dye}", dye));
             var colors = new Dictionary<string, string>(theme);
             if ((string?)element.Attribute("colors") is { } set)
-                Add(colors, sets.GetValueOrDefault(set) ?? throw place.Error($"there are no colours {set}{Nearest.Hint(set, sets.Keys)}"), theme);
+                Add(colors, SetOf(set, place), theme);
             var picture = element.Attribute("layers") == null
                 ? Picture.Empty(path, new(Number("width", 96), Number("tall", 96)))
                 : Picture.Draw(path, Layers(element, place), colors);
@@ -73,27 +73,40 @@ static class PictureList
 
             void PaintModel(XElement shown)
             {
-                var source = piece.LoadModel(Get(shown, "model", place)) ?? throw place.Error($"there is no model {Get(shown, "model", place)}");
+                var name = Get(shown, "model", place);
+                var source = piece.LoadModel(name) ?? throw place.Error($"there is no model {name}");
                 using var model = new Model(piece, source, place)
                 {
-                    Wears = Split((string?)shown.Attribute("wear") ?? ""), Dye = dye, Only = Split((string?)shown.Attribute("only") ?? ""),
+                    Wears = Split((string?)shown.Attribute("wear") ?? ""),
+                    Dye = dye,
+                    Only = Split((string?)shown.Attribute("only") ?? ""),
                 };
                 model.Pose((string?)shown.Attribute("clip") ?? "", Number("second", 0, shown));
                 var at = (string?)shown.Attribute("at") is { } point
                     ? model.Find(point) ?? throw place.Error($"the model has no {point}")
                     : model.Bounds.Center;
                 var turn = Number("turn", 25, shown);
-                var aside = Vector3.Transform(new(Number("right", 0, shown), Number("up", 0, shown), 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * MathF.PI / 180));
-                Portrait.Paint(picture.Bitmap, model, at + aside, turn, Number("lean", 0, shown), Number("height", Number("height", 1), shown), element.Attribute("layers") != null);
+                var aside = Vector3.Transform(new(Number("right", 0, shown), Number("up", 0, shown), 0),
+                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * MathF.PI / 180));
+                Portrait.Paint(picture.Bitmap, model, at + aside, turn, Number("lean", 0, shown),
+                    Number("height", Number("height", 1), shown), element.Attribute("layers") != null);
             }
 
-            float Number(string name, float usual, XElement? shown = null) =>
-                (shown ?? element).Attribute(name) is not { } attribute ? usual
-                : float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var value) ? value
-                : throw place.Error($"{name} takes a number, not \"{attribute.Value}\"");
+            float Number(string name, float usual, XElement? shown = null)
+            {
+                if ((shown ?? element).Attribute(name) is not { } attribute)
+                    return usual;
+                return float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var value)
+                    ? value
+                    : throw place.Error($"{name} takes a number, not \"{attribute.Value}\"");
+            }
         }
 
-        Drawing[] Layers(XElement element, Place place) => [.. Split(Get(element, "layers", place)).Select(l => Find(l, place))];
+        XElement SetOf(string name, Place place) =>
+            sets.GetValueOrDefault(name) ?? throw place.Error($"there are no colours {name}{Nearest.Hint(name, sets.Keys)}");
+
+        Drawing[] Layers(XElement element, Place place) =>
+            [.. Split(Get(element, "layers", place)).Select(l => Find(l, place))];
 
         Drawing Find(string layer, Place place)
         {

@@ -40,7 +40,9 @@ static class Portrait
         }
         Array.Fill(depth, float.MaxValue, 0, w * h);
 
-        var way = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateRotationZ(lean * MathF.PI / 180);
+        var way = Matrix4x4.CreateTranslation(-at)
+            * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
+            * Matrix4x4.CreateRotationZ(lean * MathF.PI / 180);
         // Far enough away that a face isn't bent, near enough that what reaches out is larger.
         var distance = height * 4;
         var corners = new (Vector3 Seen, Vector3 Normal, Vector3 Color)[model.Corners.Count];
@@ -50,14 +52,16 @@ static class Portrait
             var local = Vector3.Transform(place, way);
             var scale = h / height * distance / (distance - local.Z);
             // Seen from the front, what is at the model's right stands at the left.
-            corners[i] = (new(w / 2f - local.X * scale, h / 2f - local.Y * scale, distance - local.Z), Vector3.TransformNormal(normal, way), color);
+            corners[i] = (new(w / 2f - local.X * scale, h / 2f - local.Y * scale, distance - local.Z),
+                Vector3.TransformNormal(normal, way), color);
         }
         Parallel.For(0, Bands, band =>
         {
             for (var i = 0; i < corners.Length; i += 3)
                 Fill(corners.AsSpan(i, 3), w, h * band / Bands, h * (band + 1) / Bands);
         });
-        Parallel.For(0, w * h, i => colors[i] = depth[i] == float.MaxValue ? default : Light(colors[i], Vector3.Normalize(normals[i])));
+        Parallel.For(0, w * h, i =>
+            colors[i] = depth[i] == float.MaxValue ? default : Light(colors[i], Vector3.Normalize(normals[i])));
         using var picture = Finish(w, h);
         if (isFramed)
             CutBelow(picture, onto);
@@ -155,12 +159,17 @@ static class Portrait
                 }
                 var to = pixels.Slice((y * picture.Width + x) * 4, 4);
                 sum *= 255f / (Fine * Fine);
-                (to[0], to[1], to[2], to[3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)(alpha * 255 / (Fine * Fine)));
+                to[0] = (byte)sum.X;
+                to[1] = (byte)sum.Y;
+                to[2] = (byte)sum.Z;
+                to[3] = (byte)(alpha * 255 / (Fine * Fine));
             }
         return picture;
 
         bool IsEdge(int x, int y) =>
-            x > 0 && depth[y * w + x - 1] == float.MaxValue || x < w - 1 && depth[y * w + x + 1] == float.MaxValue ||
-            y > 0 && depth[(y - 1) * w + x] == float.MaxValue || y < h - 1 && depth[(y + 1) * w + x] == float.MaxValue;
+            x > 0 && depth[y * w + x - 1] == float.MaxValue
+            || x < w - 1 && depth[y * w + x + 1] == float.MaxValue
+            || y > 0 && depth[(y - 1) * w + x] == float.MaxValue
+            || y < h - 1 && depth[(y + 1) * w + x] == float.MaxValue;
     }
 }

@@ -17,23 +17,26 @@ sealed partial class ChancesPage(TableSet tables, string language)
 
     public static void Write(Piece piece, TableSet tables)
     {
-        foreach (var source in piece.Sources.Where(source => source.StartsWith(TableSet.Folder + "Chances", StringComparison.Ordinal)))
+        foreach (var source in piece.Sources)
         {
+            if (!source.StartsWith(TableSet.Folder + "Chances", StringComparison.Ordinal))
+                continue;
             var code = source.Split('.')[^2];
             var page = new ChancesPage(tables, code == "ko" ? "Korean" : "English");
-            piece.Write($"Pages/Articles/{code}/5.txt", Encoding.UTF8.GetBytes(page.Fill(Encoding.UTF8.GetString(piece.Read(source)))));
+            var text = page.Fill(Encoding.UTF8.GetString(piece.Read(source)));
+            piece.Write($"Pages/Articles/{code}/5.txt", Encoding.UTF8.GetBytes(text));
         }
     }
 
     string Fill(string text) => Marks().Replace(text, mark => mark.Groups[1].Value switch
     {
         "wish" => Chances(mark.Groups[2].Value),
-        "boxes" => Lines(tables["RandomBoxMaterial"].Rows.Select(row => (Named(tables["Storage"], row["m_uID"]), row))),
-        _ => Lines(tables["OvrinBox"].Rows.Select(row => (row, row))),
+        "boxes" => Lines(tables["RandomBoxMaterial"], row => Named(tables["Storage"], row["m_uID"])),
+        _ => Lines(tables["OvrinBox"], row => row),
     });
 
-    string Lines(IEnumerable<(SourceRow Name, SourceRow Box)> boxes) =>
-        string.Join('\n', boxes.Select(one => $"<color=Gold>{NameOf(one.Name)}:</color> {Chances(one.Box["m_uRandomRewardTGIDRef"])}"));
+    string Lines(TableSet.Part boxes, Func<SourceRow, SourceRow> named) => string.Join('\n',
+        boxes.Rows.Select(box => $"<color=Gold>{NameOf(named(box))}:</color> {Chances(box["m_uRandomRewardTGIDRef"])}"));
 
     /// <summary>Of gear the grades, of what comes in heaps each by its name.</summary>
     string Chances(string group)
@@ -51,16 +54,18 @@ sealed partial class ChancesPage(TableSet tables, string language)
     {
         var part = tables[Reference.OfKind(Enum.Parse<RewardType>(row["m_eRewardType"]))!.Value.Table];
         var thing = Named(part, row["m_uRewardTIDRef"]);
-        return row["m_eRewardType"] is nameof(RewardType.MATERIAL) or nameof(RewardType.SOULSTONE) ? NameOf(thing)
-            : Enum.TryParse<GradeType>(thing["m_eGrade"], out var grade)
-                ? Text($"{FirstGradeText + (int)grade - 1}")
-                : NameOf(thing);
+        var comesInHeaps = row["m_eRewardType"] is nameof(RewardType.MATERIAL) or nameof(RewardType.SOULSTONE);
+        return !comesInHeaps && Enum.TryParse<GradeType>(thing["m_eGrade"], out var grade)
+            ? Text($"{FirstGradeText + (int)grade - 1}")
+            : NameOf(thing);
     }
 
     readonly Dictionary<(string, string), SourceRow> named = [];
 
-    SourceRow Named(TableSet.Part part, string id) => named.TryGetValue((part.Name, id), out var row) ? row
-        : named[(part.Name, id)] = part.Rows.Find(row => row["m_uID"] == id) ?? part.Rows[0];
+    SourceRow Named(TableSet.Part part, string id) =>
+        named.TryGetValue((part.Name, id), out var row)
+            ? row
+            : named[(part.Name, id)] = part.Rows.Find(row => row["m_uID"] == id) ?? part.Rows[0];
 
     string NameOf(SourceRow row) => Text(row["m_uNameStringTIDRef"]);
 

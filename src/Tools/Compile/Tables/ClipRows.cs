@@ -47,16 +47,19 @@ sealed class ClipRows(Piece piece, TableSet tables)
                 Add("MotionSound", ("szMotionName", clip), ("szSoundID", first), ("iDelayFrame", start));
                 break;
             case "Effect" or "EffectAlong":
-                Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
-                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end), ("iFollowObject", what == "Effect" ? "0" : "3"),
-                    ("iPreLoad", "1"));
+                Add(kind + "Effect", ("szAniName", clip),
+                    ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
+                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end),
+                    ("iFollowObject", what == "Effect" ? "0" : "3"), ("iPreLoad", "1"));
                 break;
             default:
-                Add(kind + "AnimEvent", ("szAniName", clip), ("szFunc", what), ("szParam", first), ("szParam2", second), ("fDelayTime", start), ("fEndTime", end));
+                Add(kind + "AnimEvent", ("szAniName", clip),
+                    ("szFunc", what), ("szParam", first), ("szParam2", second), ("fDelayTime", start), ("fEndTime", end));
                 break;
         }
 
         void Add(string table, params (string Column, string Value)[] values) =>
-            tables[table].Rows.Add(new(place, new(values.Select(v => KeyValuePair.Create(v.Column, v.Value))) { ["szSheetName"] = body }));
+            tables[table].Rows.Add(new(place,
+                new(values.Select(v => KeyValuePair.Create(v.Column, v.Value))) { ["szSheetName"] = body }));
     }
 }

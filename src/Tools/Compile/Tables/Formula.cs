@@ -65,15 +65,19 @@ sealed class Formula
             if (Take(sign))
             {
                 var right = Sum();
-                return test(left is double || right is double ? Number(left).CompareTo(Number(right)) : string.CompareOrdinal((string)left, (string)right))
-                    ? 1.0
-                    : 0.0;
+                var order = left is string text && right is string other
+                    ? string.CompareOrdinal(text, other)
+                    : Number(left).CompareTo(Number(right));
+                return test(order) ? 1.0 : 0.0;
             }
         return left;
     }
 
     static readonly (string Sign, Func<int, bool> Test)[] comparisons =
-        [("<=", c => c <= 0), (">=", c => c >= 0), ("==", c => c == 0), ("!=", c => c != 0), ("<", c => c < 0), (">", c => c > 0)];
+    [
+        ("<=", c => c <= 0), (">=", c => c >= 0), ("==", c => c == 0), ("!=", c => c != 0),
+        ("<", c => c < 0), (">", c => c > 0),
+    ];
 
     object Sum()
     {

@@ -29,7 +29,7 @@ sealed partial class Names
 
     static readonly Dictionary<string, Func<object[], object>> functions = new()
     {
-        ["round"] = a => a.Length > 1 ? Math.Round(Number(a, 0) / Number(a, 1), MidpointRounding.AwayFromZero) * Number(a, 1) : Math.Round(Number(a, 0), MidpointRounding.AwayFromZero),
+        ["round"] = a => a.Length > 1 ? Round(Number(a, 0) / Number(a, 1)) * Number(a, 1) : Round(Number(a, 0)),
         ["floor"] = a => Math.Floor(Number(a, 0)),
         ["ceil"] = a => Math.Ceiling(Number(a, 0)),
         ["min"] = a => a.Min(Formula.Number),
@@ -46,13 +46,15 @@ sealed partial class Names
             ? Formula.Number(arguments[index])
             : throw new FormatException("a function is given too little");
 
+    static double Round(double value) => Math.Round(value, MidpointRounding.AwayFromZero);
+
     /// <summary>A price or a prize as people like it: two digits that count, the rest zeros.</summary>
     static double Nice(double value)
     {
         if (Math.Abs(value) < 100)
-            return Math.Round(value, MidpointRounding.AwayFromZero);
+            return Round(value);
         var unit = Math.Pow(10, Math.Floor(Math.Log10(Math.Abs(value))) - 1);
-        return Math.Round(value / unit, MidpointRounding.AwayFromZero) * unit;
+        return Round(value / unit) * unit;
     }
 
     /// <summary>Whether the file has needed the name so far.</summary>
@@ -75,8 +77,11 @@ sealed partial class Names
         return null;
     }
 
-    public object Get(string name) =>
-        Find(name) is { } value ? value is string text ? Fill(text) : value : throw new FormatException($"there is no {name} here{Nearest.Hint(name, All)}");
+    public object Get(string name)
+    {
+        var value = Find(name) ?? throw new FormatException($"there is no {name} here{Nearest.Hint(name, All)}");
+        return value is string text ? Fill(text) : value;
+    }
 
     public object Call(string name, object[] arguments)
     {
@@ -93,7 +98,8 @@ sealed partial class Names
             }
         if (name == "of" && arguments.Length == 3)
             return Outermost.Of!(Formula.Text(arguments[0]), Formula.Text(arguments[1]), Formula.Text(arguments[2]));
-        return functions.TryGetValue(name, out var function) ? function(arguments)
+        return functions.TryGetValue(name, out var function)
+            ? function(arguments)
             : throw new FormatException($"there is no function {name}{Nearest.Hint(name, functions.Keys.Concat(All))}");
     }
 
@@ -109,9 +115,15 @@ sealed partial class Names
         {
             if (Braces().Match(text) is var first && first.Length == text.Length && first.Groups[1].Success)
                 return Formula.Evaluate(first.Groups[1].Value, this);
-            return Braces().Replace(text, match => match.Groups[1].Success ? Formula.Text(Formula.Evaluate(match.Groups[1].Value, this))
-                : match.Value == "{{" ? "{" : match.Value);
+            return Braces().Replace(text, Replaced);
         });
+
+        string Replaced(Match match)
+        {
+            if (match.Groups[1].Success)
+                return Formula.Text(Formula.Evaluate(match.Groups[1].Value, this));
+            return match.Value == "{{" ? "{" : match.Value;
+        }
     }
 
     object Deeper(Func<object> work)

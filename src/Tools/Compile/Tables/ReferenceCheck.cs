@@ -51,7 +51,8 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
                         var group = row["m_eModeType"] == nameof(ModeType.TUTORIAL)
                             ? talk % ScriptTemplate.LessonsOfHero + hero * ScriptTemplate.LessonsOfHero
                             : talk + hero * ScriptTemplate.StoriesOfHero;
-                        Check(row, column, group.ToString(CultureInfo.InvariantCulture), new(eTemplateType.eScript, IsGroup: true));
+                        Check(row, column, group.ToString(CultureInfo.InvariantCulture),
+                            new(eTemplateType.eScript, IsGroup: true));
                     }
     }
 
@@ -59,9 +60,9 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
     {
         if (id is "" or "0" || Known(reference).Contains(id))
             return;
-        var what = reference.Table == eTemplateType.eString
-            ? "text"
-            : tables[reference.Table].Name + (reference.IsGroup ? " group" : "");
+        var what = reference.Table == eTemplateType.eString ? "text" : tables[reference.Table].Name;
+        if (reference.IsGroup)
+            what += " group";
         mistake(row.Place.Error($"{column.Name}: there is no {what} {id}{Nearest.Hint(id, Known(reference))}"));
     }
 
@@ -70,10 +71,10 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
         if (known.TryGetValue(reference, out var ids))
             return ids;
         var part = tables[reference.Table];
-        var column = reference.IsGroup ? part.Columns.FirstOrDefault(c => c.EndsWith("GroupID", StringComparison.Ordinal))
-            : part.Key != "" ? part.Key : part.Columns.First();
-        return known[reference] = column == null
-            ? throw new InvalidOperationException($"{reference.Table} has no groups")
-            : [.. part.Rows.Select(row => row[column])];
+        var column = part.Key == "" ? part.Columns.First() : part.Key;
+        if (reference.IsGroup)
+            column = part.Columns.FirstOrDefault(c => c.EndsWith("GroupID", StringComparison.Ordinal))
+                ?? throw new InvalidOperationException($"{reference.Table} has no groups");
+        return known[reference] = [.. part.Rows.Select(row => row[column])];
     }
 }

@@ -8,7 +8,11 @@ namespace Tools.Compile.Tables;
 /// or null if there is no such table, and <paramref name="add"/> gets the rows.
 /// </summary>
 sealed partial class SourceFile(
-    string path, Names common, Func<string, IReadOnlySet<string>?> columns, Action<string, SourceRow> add, Action<ContentException> mistake,
+    string path,
+    Names common,
+    Func<string, IReadOnlySet<string>?> columns,
+    Action<string, SourceRow> add,
+    Action<ContentException> mistake,
     IEnumerable<string> tables)
 {
     const int MostTurns = 10_000;
@@ -104,7 +108,8 @@ sealed partial class SourceFile(
             Try(() => AddRows([]));
         foreach (var (name, at) in named)
             if (!known.Contains(name) && !file.IsAsked(name))
-                mistake(new Place(path, at).Error($"{table} has no column {name}{Nearest.Hint(name, known)}, and no formula uses it"));
+                mistake(new Place(path, at).Error(
+                    $"{table} has no column {name}{Nearest.Hint(name, known)}, and no formula uses it"));
     }
 
     void Set(Match setting)
@@ -124,7 +129,15 @@ sealed partial class SourceFile(
     }
 
     /// <summary>Where a name is known that is written here.</summary>
-    Names Around => table != null ? section : Path.GetFileName(path) == "Common.tsv" ? common : file;
+    Names Around
+    {
+        get
+        {
+            if (table != null)
+                return section;
+            return Path.GetFileName(path) == "Common.tsv" ? common : file;
+        }
+    }
 
     void ReadHeader(string[] names)
     {
@@ -158,8 +171,10 @@ sealed partial class SourceFile(
     /// What - stands for. Only the table's own columns can be empty: in a name for formulas, a minus was meant, and a
     /// text would lose it.
     /// </summary>
-    string Nothing(string column) => table == null || known.Contains(column) ? ""
-        : throw new FormatException($"- means nothing, and {column} is only a name for formulas: a minus is {{'-'}}, and no word {{''}}");
+    string Nothing(string column) => table == null || known.Contains(column)
+        ? ""
+        : throw new FormatException(
+            $"- means nothing, and {column} is only a name for formulas: a minus is {{'-'}}, and no word {{''}}");
 
     IEnumerable<Names> TurnsOf(Names row, int depth)
     {
@@ -174,10 +189,14 @@ sealed partial class SourceFile(
         });
     }
 
-    static IEnumerable<object> Turns(string values) => Range().Match(values) is { Success: true } range
-        ? from i in Enumerable.Range(0, Math.Max(0, int.Parse(range.Groups[2].Value) - int.Parse(range.Groups[1].Value) + 1))
-          select (object)(double)(int.Parse(range.Groups[1].Value) + i)
-        : values.Split('|', StringSplitOptions.TrimEntries);
+    static IEnumerable<object> Turns(string values)
+    {
+        if (Range().Match(values) is not { Success: true } range)
+            return values.Split('|', StringSplitOptions.TrimEntries);
+        var first = int.Parse(range.Groups[1].Value);
+        var last = int.Parse(range.Groups[2].Value);
+        return Enumerable.Range(first, Math.Max(0, last - first + 1)).Select(number => (object)(double)number);
+    }
 
     Dictionary<string, string> Work(Names row)
     {

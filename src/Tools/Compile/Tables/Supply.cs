@@ -10,7 +10,9 @@ namespace Tools.Compile.Tables;
 /// </summary>
 sealed class Supply
 {
-    const int MostLines = 6, LinesOfAKind = 2, FirstRoot = 1;
+    const int MostLines = 6;
+    const int LinesOfAKind = 2;
+    const int FirstRoot = 1;
 
     /// <summary>
     /// Boxes are in boxes, and what they hold makes other things: after so many rounds nothing changes any more.
@@ -30,9 +32,12 @@ sealed class Supply
     {
         /// <summary>How much more or less often than the others this row is had.</summary>
         public Func<SourceRow, double> Share { get; init; } = static _ => 1;
+
+        public bool Names(string column) => $"{Gives}, {Takes}".Contains(column + " ", StringComparison.Ordinal);
     }
 
-    sealed record Deal(Way Way, SourceRow Row, string Place, double Often, List<(Thing Thing, double Amount)> Gives, List<(Thing Thing, double Amount)> Takes)
+    sealed record Deal(Way Way, SourceRow Row, string Place, double Often, List<(Thing Thing, double Amount)> Gives,
+        List<(Thing Thing, double Amount)> Takes)
     {
         /// <summary>A day, with what there is of what it takes.</summary>
         public double Times { get; set; }
@@ -40,52 +45,66 @@ sealed class Supply
 
     static readonly Way[] ways =
     [
-        new("Zarn", 12, "{m_uTitleStringTIDRef}, {level} | {m_uTitleStringTIDRef} {level}", "m_uZarnRewardTIDRef 1") { Share = row => row["m_eModeType"] == "ZARN" ? 1 : 0.2 },
+        new("Zarn", 12, "{m_uTitleStringTIDRef}, {level} | {m_uTitleStringTIDRef} {level}", "m_uZarnRewardTIDRef 1")
+            { Share = row => row["m_eModeType"] == "ZARN" ? 1 : 0.2 },
         new("Zarn", 1, "Repeating stages of Zarn | 쟈른 스테이지 반복", "m_uRepeatRewardTIDRef m_iRepeatRewardValue"),
         new("Zarn", 0.1, "First clears in Zarn | 쟈른 첫 완료", "m_uFirstRewardTIDRef m_iFirstRewardValue"),
         new("ZarnStarReward", 0.02, "Stars of Zarn | 쟈른의 별", "m_uStorageTIDRef m_iStorageValue"),
         new("SpecialMonster", 4, "What glitters in Zarn | 쟈른의 반짝이는 도둑", "m_uRandomRewardTGIDRef 1"),
         new("OvrinBox", 6, "{m_uNameStringTIDRef}", "m_uRandomRewardTGIDRef 1", "m_uCommonMateriallTIDRef m_iNeedValue"),
         new("ScenarioReward", 0.1, "Story, the first time | 이야기 첫 완료", "m_uStorageTIDRef1 m_iValue1, m_uStorageTIDRef2 m_iValue2"),
-        new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기", "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2, perhaps 1"),
+        new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기",
+            "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2, perhaps 1"),
         new("ReverseStoryMission", 0.02, "Missions of the Reverse Story | 뒤집힌 이야기 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("DailyInvasion", 0.4, "{m_uNameStringTIDRef}", "m_uRewardTIDRef m_iRewardValue"),
-        new("RaidReward", 3, "Raids: {raid}, {raidLevel} | 레이드: {raid} {raidLevel}", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
+        new("RaidReward", 3, "Raids: {raid}, {raidLevel} | 레이드: {raid} {raidLevel}",
+            "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
         new("Raid", 0.3, "Repeating raids | 레이드 반복", "m_uRepeatGachaTGIDRef 1"),
         new("RaidMission", 0.3, "Missions in raids | 레이드 임무", "m_uRewardTIDRef m_iRewardValue"),
-        new("InfiniteTower", 2, "Endless towers | 무한의 탑", "m_uClear1RewardID m_iClear1RewardCount, m_uClear2RewardID m_iClear2RewardCount"),
-        new("WorldBossReward", 1, "World boss | 월드 보스", "m_uPhase1RewardStorageTIDRef m_iPhase1RewardCount, m_uPhase2RewardStorageTIDRef m_iPhase2RewardCount, "
-            + "m_iPhase3FirstRandomRewardTGIDRef 1, m_iPhase3SecondRandomRewardTGIDRef 1, m_iPhase3SpecialRandomRewardTGIDRef 0.1"),
+        new("InfiniteTower", 2, "Endless towers | 무한의 탑",
+            "m_uClear1RewardID m_iClear1RewardCount, m_uClear2RewardID m_iClear2RewardCount"),
+        new("WorldBossReward", 1, "World boss | 월드 보스",
+            "m_uPhase1RewardStorageTIDRef m_iPhase1RewardCount, m_uPhase2RewardStorageTIDRef m_iPhase2RewardCount, "
+            + "m_iPhase3FirstRandomRewardTGIDRef 1, m_iPhase3SecondRandomRewardTGIDRef 1, "
+            + "m_iPhase3SpecialRandomRewardTGIDRef 0.1"),
         new("WorldBossRank", 0.1, "Ranks of the world boss | 월드 보스 순위", "m_uRewardTIDRef m_iRewardValue"),
-        new("FollowerRequest", 1, "Errands | 의뢰", string.Join(", ", Enumerable.Range(1, 6).Select(n => $"m_uRewardRandomBoxMaterialTIDRef{n} m_iRewardValue{n}"))),
+        new("FollowerRequest", 1, "Errands | 의뢰", Numbered(6, "m_uRewardRandomBoxMaterialTIDRef# m_iRewardValue#")),
         new("Quest", 1, "Missions | 임무", "m_uRewardTIDRef m_iRewardValue")
             { Share = row => row["m_eDivision"] switch { "WEEKLY" => 1 / 7.0, "MONTHLY" => 1 / 30.0, _ => 1 } },
-        new("MainQuest", 0, "Main missions | 주 임무", "m_uRewardTIDRef1 m_iRewardValue1, m_uRewardTIDRef2 m_iRewardValue2"), // no button leads there
+        // No button leads there.
+        new("MainQuest", 0, "Main missions | 주 임무", Numbered(2, "m_uRewardTIDRef# m_iRewardValue#")),
         new("Achieve", 0.03, "Achievements | 업적", "m_uRewardTIDRef m_iRewardValue"),
         new("JourneyEvent", 0.03, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
         new("ContentPlayEvent", 0.1, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
         new("AttendanceReward", 0.07, "Attendance | 출석", "m_uRewardTIDRef m_iRewardValue")
             { Share = row => row["m_eAttendanceSubType"] is "NEWBIE" or "COMEBACK" ? 0 : 1 }, // nobody else can look for it there
         new("AccessTime", 1, "Gifts for playing | 접속 선물", "m_uTimeRewardTIDRef m_iTimeRewardValue"),
-        new("GachaStore", 1, "Wishes | 소원", "m_uRandomRewardTGIDRef 1, m_uBlessRandomRewardTGIDRef 0.2") { Share = row => row["m_eMoney"] == "CASH" ? 0.3 : 1 },
+        new("GachaStore", 1, "Wishes | 소원", "m_uRandomRewardTGIDRef 1, m_uBlessRandomRewardTGIDRef 0.2")
+            { Share = row => row["m_eMoney"] == "CASH" ? 0.3 : 1 },
         new("GachaBonus", 0.05, "Thank-you gifts for wishes | 소원 감사 선물",
-            string.Join(", ", Enumerable.Range(1, 3).Select(n => $"m_uFirstStorageTIDRef{n} 1, m_uSecondStorageTIDRef{n} 1"))),
-        new("ShopProduct", 1, "Shop: {shop} | 상점: {shop}", "m_uProductID m_iProductValue", "m_uPurchasePriceTIDRef m_iPurchasePrice")
+            Numbered(3, "m_uFirstStorageTIDRef# 1, m_uSecondStorageTIDRef# 1")),
+        new("ShopProduct", 1, "Shop: {shop} | 상점: {shop}", "m_uProductID m_iProductValue",
+            "m_uPurchasePriceTIDRef m_iPurchasePrice")
             { Share = row => row["m_ePurchasesPriceType"] switch { "INAPP" => 0, "GOLD" => 1, "EVENT_MONEY" => 1, _ => 0.1 } },
         new("GuildStore", 0.3, "Guild shop | 길드 상점", "m_uProductID m_iProductValue"),
         new("CodexReward", 0.02, "Collection | 도감", "title 1"),
         new("RandomBoxMaterial", 10, "{box}", "m_uRandomRewardTGIDRef 1", "m_uID 1"),
         new("Manufacture", 5, "Workshop | 제작소", "m_uOutputReferenceTIDRef 1",
-            "m_uMaterialReferenceTIDRef1 m_iMaterialValue1, m_uMaterialReferenceTIDRef2 m_iMaterialValue2, m_uMaterialReferenceTIDRef3 m_iMaterialValue3")
+            Numbered(3, "m_uMaterialReferenceTIDRef# m_iMaterialValue#"))
             { Share = row => row["m_iisDisplayBool"] == "0" ? 0 : 1 },
-        new("ItemCoreEnchantMaterial", 1, "Combining stones | 강화석 합성", "m_uID 1", "m_uCombineID m_iCombineValue") { Share = row => row["m_bisCombine"] == "1" ? 1 : 0 },
-        new("ItemEquip", 15, "Taking gear apart | 장비 분해", "m_uBreakMainItemMaterialTIDRef m_iBreakMainValue, m_uBreakSubItemMaterialTIDRef 0.3", "m_uID 1")
+        new("ItemCoreEnchantMaterial", 1, "Combining stones | 강화석 합성", "m_uID 1", "m_uCombineID m_iCombineValue")
+            { Share = row => row["m_bisCombine"] == "1" ? 1 : 0 },
+        new("ItemEquip", 15, "Taking gear apart | 장비 분해",
+            "m_uBreakMainItemMaterialTIDRef m_iBreakMainValue, m_uBreakSubItemMaterialTIDRef 0.3", "m_uID 1")
             { Share = row => row["m_iisBreakBool"] == "1" ? 0 : 1 },
-        new("ItemEquip", 0.2, "Combining gear | 장비 합성", "m_uComposeRandomRewardTIDRef 1", "m_uID 2") { Share = row => row["m_iisCombineBool"] == "1" ? 0 : 1 },
+        new("ItemEquip", 0.2, "Combining gear | 장비 합성", "m_uComposeRandomRewardTIDRef 1", "m_uID 2")
+            { Share = row => row["m_iisCombineBool"] == "1" ? 0 : 1 },
 
         // What is only taken
-        new("ItemEquip", 1, "", "", "m_uPromotionItemMaterialTIDRef m_iPromotionNeedValue, m_uCombineStorageTIDRef m_iCombineValue"),
-        new("Possession", 1, "", "", string.Join(", ", Enumerable.Range(1, 4).Select(n => $"m_uSummonStorageTIDRef{n} m_iSummonValue{n}")) + ", m_uPromotionStorageTIDRef m_iPromotionValue"),
+        new("ItemEquip", 1, "", "",
+            "m_uPromotionItemMaterialTIDRef m_iPromotionNeedValue, m_uCombineStorageTIDRef m_iCombineValue"),
+        new("Possession", 1, "", "", Numbered(4, "m_uSummonStorageTIDRef# m_iSummonValue#")),
+        new("Possession", 1, "", "", "m_uPromotionStorageTIDRef m_iPromotionValue"),
         new("PossessionAwake", 1, "", "", "m_uAwakeStorageTIDRef m_iAwakeValue"),
         new("PatternSkill", 1, "", "", "m_uEnchantStorageTIDRef m_iEnchantMaterialValue"),
         new("Skill", 1, "", "", "m_uLearnItemMaterialTIDRef m_iLearnMaterialNum"),
@@ -93,18 +112,34 @@ sealed class Supply
         new("FollowerPromotion", 1, "", "", "m_uSoulStoneTIDRef m_iPromotionSoulStone"),
     ];
 
+    /// <summary>The same columns for each number from 1 on, which stands in the place of #.</summary>
+    static string Numbered(int count, string columns) =>
+        string.Join(", ", Enumerable.Range(1, count).Select(number => columns.Replace("#", $"{number}")));
+
     /// <summary>Kinds of materials that screens take by themselves, or that are there to be sold.</summary>
     static readonly string[] usedByKind =
     [
-        nameof(MaterialSubType.FREE_OPTION), nameof(MaterialSubType.AWAKE_TRANSFER_COSTUME), nameof(MaterialSubType.CUSTOMIZE_COSTUME), nameof(MaterialSubType.FOR_SELL),
+        nameof(MaterialSubType.FREE_OPTION), nameof(MaterialSubType.AWAKE_TRANSFER_COSTUME),
+        nameof(MaterialSubType.CUSTOMIZE_COSTUME), nameof(MaterialSubType.FOR_SELL),
         .. Enum.GetNames<MaterialSubType>().Where(name => name.StartsWith("FREE_GACHA", StringComparison.Ordinal)),
     ];
 
     /// <summary>Tables of the same ids as the storage's, which say more of its materials.</summary>
-    static readonly eTemplateType[] materials = [eTemplateType.eEnchantMaterial, eTemplateType.eItemCoreEnchantMaterial, eTemplateType.eRandomBoxMaterial];
+    static readonly eTemplateType[] materials =
+        [eTemplateType.eEnchantMaterial, eTemplateType.eItemCoreEnchantMaterial, eTemplateType.eRandomBoxMaterial];
+
+    /// <summary>Tables of what can be given or taken.</summary>
+    static readonly eTemplateType?[] things =
+    [
+        eTemplateType.eStorage, eTemplateType.eSoulStone, eTemplateType.eItemEquip, eTemplateType.eItemCostume,
+        eTemplateType.eRandomBoxMaterial, eTemplateType.eMax,
+    ];
 
     static readonly (string Table, eTemplateType Kind)[] found =
-        [("Storage", eTemplateType.eStorage), ("ItemEquip", eTemplateType.eItemEquip), ("ItemCostume", eTemplateType.eItemCostume), ("SoulStone", eTemplateType.eSoulStone)];
+    [
+        ("Storage", eTemplateType.eStorage), ("ItemEquip", eTemplateType.eItemEquip),
+        ("ItemCostume", eTemplateType.eItemCostume), ("SoulStone", eTemplateType.eSoulStone),
+    ];
 
     /// <summary>
     /// Columns that name things and neither give nor take them: what a goal counts, what somebody wears, what a group
@@ -112,11 +147,15 @@ sealed class Supply
     /// </summary>
     static readonly string[] neither =
     [
-        "Achieve.m_uReferenceTIDRef", "MainQuest.m_uReferenceTIDRef", "EventContent.m_uEventTIDRef", "Codex.m_uItemEquipCostumeTIDRef",
-        "RandomReward.m_uRewardTIDRef", "PackageProduct.m_uPurchaseID", "SpecialProduct.m_uPurchaseID", "WorldMap.m_uStarItemBaseTIDRef", "WorldMap.m_uZarnBonusTIDRef",
-        "Tutorial.m_uTutorialMaterial", "ItemEquip.m_uPromotionItemBaseTIDRef", "ItemCostume.m_uPromotionItemCostumeTIDRef",
-        "ItemRune.m_uPromotionItemRuneProcessTIDRef", "ItemRune.m_uComposeItemRuneProcessTIDRef", "PC.m_uTutorialItemEquipTIDRef", "PC.m_uTutorialEnchantItemEquipTIDRef",
-        .. from piece in (string[])["Weapon", "Helmet", "Cloth", "Gloves", "Shoes", "Necklace", "Ring", "Deco"] select $"PC.m_uiBase{piece}ID",
+        "Achieve.m_uReferenceTIDRef", "MainQuest.m_uReferenceTIDRef", "EventContent.m_uEventTIDRef",
+        "Codex.m_uItemEquipCostumeTIDRef", "RandomReward.m_uRewardTIDRef",
+        "PackageProduct.m_uPurchaseID", "SpecialProduct.m_uPurchaseID",
+        "WorldMap.m_uStarItemBaseTIDRef", "WorldMap.m_uZarnBonusTIDRef", "Tutorial.m_uTutorialMaterial",
+        "ItemEquip.m_uPromotionItemBaseTIDRef", "ItemCostume.m_uPromotionItemCostumeTIDRef",
+        "ItemRune.m_uPromotionItemRuneProcessTIDRef", "ItemRune.m_uComposeItemRuneProcessTIDRef",
+        "PC.m_uTutorialItemEquipTIDRef", "PC.m_uTutorialEnchantItemEquipTIDRef",
+        "PC.m_uiBaseWeaponID", "PC.m_uiBaseHelmetID", "PC.m_uiBaseClothID", "PC.m_uiBaseGlovesID",
+        "PC.m_uiBaseShoesID", "PC.m_uiBaseNecklaceID", "PC.m_uiBaseRingID", "PC.m_uiBaseDecoID",
     ];
 
     readonly TableSet tables;
@@ -136,7 +175,8 @@ sealed class Supply
         drawn = tables["RandomReward"].Rows.GroupBy(row => row["m_uGroupID"]).ToDictionary(group => group.Key, Draw);
         foreach (var way in ways)
             foreach (var row in tables[way.Table].Rows)
-                deals.Add(new(way, row, way.Place == "" ? "" : Name(way, row), way.Often * way.Share(row), Read(way, row, way.Gives), Read(way, row, way.Takes)));
+                deals.Add(new(way, row, way.Place == "" ? "" : Name(way, row), way.Often * way.Share(row),
+                    Read(way, row, way.Gives), Read(way, row, way.Takes)));
         for (var round = 0; round < Rounds; round++)
             Live();
     }
@@ -171,8 +211,13 @@ sealed class Supply
         {
             var best = own.GroupBy(line => (line.Deal.Way, line.Deal.Place))
                 .Select(line => (line.Key, Most: line.Max(one => one.Amount)))
-                .GroupBy(line => line.Key.Way).SelectMany(way => way.OrderByDescending(line => line.Most).Take(LinesOfAKind))
-                .OrderByDescending(line => line.Most).Select(line => line.Key.Place).Distinct().Take(MostLines).ToList();
+                .GroupBy(line => line.Key.Way)
+                .SelectMany(way => way.OrderByDescending(line => line.Most).Take(LinesOfAKind))
+                .OrderByDescending(line => line.Most)
+                .Select(line => line.Key.Place)
+                .Distinct()
+                .Take(MostLines)
+                .ToList();
             if (roots.TryGetValue(string.Join('\n', best), out var id))
                 return id;
             roots[string.Join('\n', best)] = id = (FirstRoot + roots.Count).ToString(CultureInfo.InvariantCulture);
@@ -188,28 +233,34 @@ sealed class Supply
         foreach (var part in tables.Parts.Where(part => part.Table is not StringTemplate && part.Rows.Count > 0))
             foreach (var column in Column.Of(part.Table.RowType))
                 if (NamesThings(column)
-                    && !Array.Exists(ways, way => way.Table == part.Name && $"{way.Gives}, {way.Takes}".Contains(column.Name + " ", StringComparison.Ordinal))
+                    && !Array.Exists(ways, way => way.Table == part.Name && way.Names(column.Name))
                     && !neither.Contains($"{part.Name}.{column.Name.TrimEnd("0123456789".ToCharArray())}"))
-                    yield return (part.Rows[0].Place, $"does {column.Name} give something, or take it? {nameof(Supply)}.{nameof(ways)} has to say so");
+                    yield return (part.Rows[0].Place,
+                        $"does {column.Name} give something, or take it? {nameof(Supply)}.{nameof(ways)} has to say so");
         var missed = new HashSet<Thing>();
         foreach (var deal in deals.Where(deal => deal.Often > 0))
             foreach (var (thing, _) in deal.Takes)
                 if (thing.Kind is eTemplateType.eStorage or eTemplateType.eSoulStone
                     && !income.ContainsKey(thing)
                     && missed.Add(thing))
-                    yield return (deal.Row.Place, $"this takes {thing.Id} {Words(rows.GetValueOrDefault(("Storage", thing.Id))?["m_uNameStringTIDRef"] ?? "").English}, which nothing gives");
+                {
+                    var name = rows.GetValueOrDefault(("Storage", thing.Id))?["m_uNameStringTIDRef"] ?? "";
+                    yield return (deal.Row.Place, $"this takes {thing.Id} {Words(name).English}, which nothing gives");
+                }
         var taken = deals.Where(deal => deal.Often > 0)
             .SelectMany(deal => deal.Takes, (_, take) => take.Thing).ToHashSet();
         foreach (var row in tables["Storage"].Rows)
-            if (new Thing(eTemplateType.eStorage, row["m_uID"]) is var thing
-                && !taken.Contains(thing)
-                && !usedByKind.Contains(row["m_eMaterialSubType"])
-                && (row["m_eMaterialMainType"], row["m_eMaterialSubType"]) != (nameof(MaterialMainType.CORE_ENCHANT), nameof(MaterialSubType.ENCHANT)))
-                yield return (row.Place, $"nothing takes {thing.Id} {row["m_szName"]}");
+            if (!taken.Contains(new(eTemplateType.eStorage, row["m_uID"])) && !IsUsedByKind(row))
+                yield return (row.Place, $"nothing takes {row["m_uID"]} {row["m_szName"]}");
     }
 
-    static bool NamesThings(Column column) => column.Field.IsDefined(typeof(ByAttribute)) || Reference.Of(column)?.Table
-        is eTemplateType.eStorage or eTemplateType.eSoulStone or eTemplateType.eItemEquip or eTemplateType.eItemCostume or eTemplateType.eRandomBoxMaterial or eTemplateType.eMax;
+    static bool IsUsedByKind(SourceRow row) =>
+        usedByKind.Contains(row["m_eMaterialSubType"])
+        || row["m_eMaterialMainType"] == nameof(MaterialMainType.CORE_ENCHANT)
+        && row["m_eMaterialSubType"] == nameof(MaterialSubType.ENCHANT);
+
+    static bool NamesThings(Column column) =>
+        column.Field.IsDefined(typeof(ByAttribute)) || things.Contains(Reference.Of(column)?.Table);
 
     // ---- A day
 
@@ -237,17 +288,25 @@ sealed class Supply
     // ---- Reading the tables
 
     /// <summary>What a draw brings on the average. The kinds of a group are drawn by themselves.</summary>
-    static List<(Thing, double)> Draw(IEnumerable<SourceRow> group) =>
-    [
-        .. from kind in @group.GroupBy(row => row["m_eRewardType"])
-           where Enum.TryParse<RewardType>(kind.Key, out _)
-           let sum = kind.Sum(row => Number(row["m_iChance"]))
-           from row in kind
-           where Number(row["m_iChance"]) > 0
-               && Reference.OfKind(Enum.Parse<RewardType>(kind.Key)) is { IsGroup: false }
-           let type = Reference.OfKind(Enum.Parse<RewardType>(kind.Key))!.Value.Table
-           select (new Thing(type, row["m_uRewardTIDRef"]), Number(row["m_iChance"]) / sum * Math.Max(1, (Number(row["m_iValueMin"]) + Number(row["m_iValueMax"])) / 2)),
-    ];
+    static List<(Thing, double)> Draw(IEnumerable<SourceRow> group)
+    {
+        var drawn = new List<(Thing, double)>();
+        foreach (var kind in group.GroupBy(row => row["m_eRewardType"]))
+        {
+            if (!Enum.TryParse<RewardType>(kind.Key, out var type)
+                || Reference.OfKind(type) is not { IsGroup: false, Table: var table })
+                continue;
+            var sum = kind.Sum(row => Number(row["m_iChance"]));
+            foreach (var row in kind)
+            {
+                var chance = Number(row["m_iChance"]);
+                var count = Math.Max(1, (Number(row["m_iValueMin"]) + Number(row["m_iValueMax"])) / 2);
+                if (chance > 0)
+                    drawn.Add((new(table, row["m_uRewardTIDRef"]), chance / sum * count));
+            }
+        }
+        return drawn;
+    }
 
     List<(Thing Thing, double Amount)> Read(Way way, SourceRow row, string pairs)
     {
@@ -261,8 +320,12 @@ sealed class Supply
                 read.AddRange(TitlesOf(row));
             else if (column == "perhaps")
                 read.AddRange(PerhapsOf(row));
-            else if (row[column] is not ("" or "0") and var id && count > 0)
-                read.AddRange(column == "m_uID" ? [(new Thing(KindOf(tables[way.Table].Table.GetTemplateType()), id), count)] : Open(TargetOf(way.Table, column, row), id, count));
+            else if (row[column] is "" or "0" || count <= 0)
+                continue;
+            else if (column == "m_uID")
+                read.Add((new(KindOf(tables[way.Table].Table.GetTemplateType()), row[column]), count));
+            else
+                read.AddRange(Open(TargetOf(way.Table, column, row), row[column], count));
         }
         return read;
     }
@@ -273,8 +336,11 @@ sealed class Supply
         { Table: eTemplateType.eMax } => drawn.GetValueOrDefault(id, []).Select(one => (one.Item1, one.Item2 * count)),
         { Table: eTemplateType.ePackageProduct } =>
             Products("PackageProduct", id, "m_ePurchaseItemType", "m_uPurchaseID", "m_iPurchaseValue"),
-        { Table: eTemplateType.eSpecialProduct } => Products("SpecialProduct", id, "m_ePurchaseItemType1", "m_uPurchaseID1", "m_iPurchaseValue1")
-            .Concat(Products("SpecialProduct", id, "m_ePurchaseItemType2", "m_uPurchaseID2", "m_iPurchaseValue2")),
+        { Table: eTemplateType.eSpecialProduct } =>
+        [
+            .. Products("SpecialProduct", id, "m_ePurchaseItemType1", "m_uPurchaseID1", "m_iPurchaseValue1"),
+            .. Products("SpecialProduct", id, "m_ePurchaseItemType2", "m_uPurchaseID2", "m_iPurchaseValue2"),
+        ],
         { IsGroup: false, Table: var table } => [(new(KindOf(table), id), count)],
         _ => [],
     };
@@ -285,14 +351,21 @@ sealed class Supply
         select (new Thing(eTemplateType.eStorage, row[thing]), Number(row[amount]));
 
     /// <summary>Titles are gear of each hero's own.</summary>
-    static IEnumerable<(Thing, double)> TitlesOf(SourceRow row) => row["m_eCodexRewardType"] != nameof(CodexRewardType.TITLE) ? []
-        : Enumerable.Range(1, 3)
-            .Select(hero => (new Thing(eTemplateType.eItemEquip, $"{Number(row["m_iRewardValue"]) + hero * 10_000_000}"), 1.0));
+    static IEnumerable<(Thing, double)> TitlesOf(SourceRow row)
+    {
+        if (row["m_eCodexRewardType"] != nameof(CodexRewardType.TITLE))
+            yield break;
+        for (var hero = 1; hero <= 3; hero++)
+            yield return (new(eTemplateType.eItemEquip, $"{Number(row["m_iRewardValue"]) + hero * 10_000_000}"), 1);
+    }
 
     /// <summary>A card shows some kinds, each with a chance; the groups behind them are numbered after the card's.</summary>
-    IEnumerable<(Thing, double)> PerhapsOf(SourceRow row) => Enumerable.Range(1, 3).SelectMany(n =>
-        drawn.GetValueOrDefault($"{Number(row["m_uRandomRewardTIDRef"]) + n}", [])
-            .Select(one => (one.Item1, one.Item2 * Number(row[$"m_iRandomRewardChance{n}"]) / 100_000)));
+    IEnumerable<(Thing, double)> PerhapsOf(SourceRow row)
+    {
+        for (var n = 1; n <= 3; n++)
+            foreach (var (thing, count) in drawn.GetValueOrDefault($"{Number(row["m_uRandomRewardTIDRef"]) + n}", []))
+                yield return (thing, count * Number(row[$"m_iRandomRewardChance{n}"]) / 100_000);
+    }
 
     static eTemplateType KindOf(eTemplateType table) => materials.Contains(table) ? eTemplateType.eStorage : table;
 
@@ -350,6 +423,10 @@ sealed class Supply
     };
 
     /// <summary>A text is written in its place, or stands among the texts.</summary>
-    (string English, string Korean) Words(string cell) => cell.Split('|', StringSplitOptions.TrimEntries) is [var english, var korean] ? (english, korean)
-        : rows.TryGetValue(("String", cell), out var text) ? (text["English"], text["Korean"]) : (cell, cell);
+    (string English, string Korean) Words(string cell)
+    {
+        if (cell.Split('|', StringSplitOptions.TrimEntries) is [var english, var korean])
+            return (english, korean);
+        return rows.TryGetValue(("String", cell), out var text) ? (text["English"], text["Korean"]) : (cell, cell);
+    }
 }

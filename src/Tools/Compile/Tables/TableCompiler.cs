@@ -28,28 +28,49 @@ sealed class TableCompiler : ICompiler
     public void Compile(Piece piece)
     {
         var tables = new TableSet(piece.Mistakes.Add);
-        tables.Read(piece.Sources.Where(source => source.EndsWith(".tsv", StringComparison.Ordinal)).Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
+        tables.Read(
+            from source in piece.Sources
+            where source.EndsWith(".tsv", StringComparison.Ordinal)
+            select (source, Encoding.UTF8.GetString(piece.Read(source))));
         new ClipRows(piece, tables).Read();
         new ReferenceCheck(tables, piece.Mistakes.Add).Run();
         piece.Has(Theme.FileName); // marks name its colours
         foreach (var source in piece.Sources)
-            foreach (var (i, line) in Encoding.UTF8.GetString(piece.Read(source)).Split('\n').Index())
-                if (BattleKeys.FindUnknown(line) is { } name)
-                    piece.Mistakes.Add(new Place(source, i + 1).Error($"no key is called {name}{Nearest.Hint(name, BattleKeys.Names)}"));
-                else if (Marks.FindUnknown(line) is { } mark)
-                    piece.Mistakes.Add(new Place(source, i + 1).Error($"players would read {mark}: there is no such color or size"));
+            CheckMarks(piece, source);
         foreach (var article in piece.Sources.Where(IsArticle))
-            piece.Write(article, Encoding.UTF8.GetBytes(tables.Fill(article, Encoding.UTF8.GetString(piece.Read(article)))));
+        {
+            var text = tables.Fill(article, Encoding.UTF8.GetString(piece.Read(article)));
+            piece.Write(article, Encoding.UTF8.GetBytes(text));
+        }
+        Write(piece, tables);
+        if (piece.Mistakes.Count == 0) // it relies on all of them
+            ChancesPage.Write(piece, tables);
+    }
+
+    /// <summary>Keys, colours and sizes that texts name.</summary>
+    static void CheckMarks(Piece piece, string source)
+    {
+        foreach (var (i, line) in Encoding.UTF8.GetString(piece.Read(source)).Split('\n').Index())
+        {
+            var place = new Place(source, i + 1);
+            if (BattleKeys.FindUnknown(line) is { } name)
+                piece.Mistakes.Add(place.Error($"no key is called {name}{Nearest.Hint(name, BattleKeys.Names)}"));
+            else if (Marks.FindUnknown(line) is { } mark)
+                piece.Mistakes.Add(place.Error($"players would read {mark}: there is no such color or size"));
+        }
+    }
+
+    static void Write(Piece piece, TableSet tables)
+    {
         var writer = new TableWriter(piece.Mistakes.Add);
         foreach (var part in tables.Parts)
             if (part.Rows.Count == 0)
-                piece.Mistakes.Add(new Place(TableSet.Folder, 1).Error($"there is no row of [{part.Name}], and the game needs one"));
+                piece.Mistakes.Add(
+                    new Place(TableSet.Folder, 1).Error($"there is no row of [{part.Name}], and the game needs one"));
             else if (part.Table is StringTemplate)
                 foreach (var (language, file) in TableSet.Languages)
                     piece.Write($"{TableSet.Folder}{file}.bytes", writer.WriteTexts(part.Rows, language));
             else
                 piece.Write($"{TableSet.Folder}{part.File}.bytes", writer.Write(part));
-        if (piece.Mistakes.Count == 0) // it relies on all of them
-            ChancesPage.Write(piece, tables);
     }
 }

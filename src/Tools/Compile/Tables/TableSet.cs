@@ -34,13 +34,19 @@ sealed class TableSet
     {
         this.mistake = mistake;
         foreach (var table in Tables)
-            foreach (var file in table is StringTemplate ? [nameof(StringTemplate)] : table.FileNames)
-                parts.Add(file[..^"Template".Length], new(table, file,
-                    new HashSet<string>(table is StringTemplate ? ["m_uID", .. Languages.Keys] : Column.Of(table.RowType).Select(c => c.Name))));
+            if (table is StringTemplate)
+                Add(table, nameof(StringTemplate), ["m_uID", .. Languages.Keys]);
+            else
+                foreach (var file in table.FileNames)
+                    Add(table, file, [.. Column.Of(table.RowType).Select(c => c.Name)]);
+
+        void Add(BaseTemplate table, string file, HashSet<string> columns) =>
+            parts.Add(file[..^"Template".Length], new(table, file, columns));
     }
 
     /// <summary>Languages by the names of their columns, with the files of their texts.</summary>
-    public static IReadOnlyDictionary<string, string> Languages { get; } = new StringTemplate().FileNames.ToDictionary(file => file.Split('_')[1]);
+    public static IReadOnlyDictionary<string, string> Languages { get; } =
+        new StringTemplate().FileNames.ToDictionary(file => file.Split('_')[1]);
 
     /// <summary>One of each table that there is.</summary>
     public static IEnumerable<BaseTemplate> Tables { get; } =
@@ -66,19 +72,25 @@ sealed class TableSet
             .DistinctBy(one => one.Key).ToDictionary(one => one.Key, one => one.row);
         foreach (var part in parts.Values)
             part.Rows.Clear();
-        Read(files, (table, id, column) => rows.GetValueOrDefault((table, id))?.Values.GetValueOrDefault(column)
-            ?? throw new FormatException($"there is no {column} of {table} {id}"), mistake);
+        Read(files, Of, mistake);
         new Supply(this).Write();
         foreach (var part in parts.Values.ToList())
             if (part.Table is not StringTemplate)
                 TakeTexts(part);
+
+        object Of(string table, string id, string column) =>
+            rows.GetValueOrDefault((table, id))?.Values.GetValueOrDefault(column)
+            ?? throw new FormatException($"there is no {column} of {table} {id}");
     }
 
     void Read(List<(string Path, string Text)> files, Func<string, string, string, object> of, Action<ContentException> mistake)
     {
         common = new() { Of = of };
         foreach (var (path, text) in files)
-            new SourceFile(path, common, name => parts.GetValueOrDefault(name)?.Columns, (name, row) => parts[name].Rows.Add(row), mistake, parts.Keys).Read(text);
+            new SourceFile(path, common, ColumnsOf, Add, mistake, parts.Keys).Read(text);
+
+        IReadOnlySet<string>? ColumnsOf(string table) => parts.GetValueOrDefault(table)?.Columns;
+        void Add(string table, SourceRow row) => parts[table].Rows.Add(row);
     }
 
     /// <summary>An article, with what its formulas in braces make of the tables.</summary>
@@ -109,7 +121,8 @@ sealed class TableSet
                     if (!ownTexts.TryGetValue((english, korean), out var id))
                     {
                         ownTexts[(english, korean)] = id = (FirstOwnText + ownTexts.Count).ToString();
-                        this[eTemplateType.eString].Rows.Add(new(row.Place, new() { ["m_uID"] = id, ["English"] = english, ["Korean"] = korean }));
+                        this[eTemplateType.eString].Rows.Add(new(row.Place,
+                            new() { ["m_uID"] = id, ["English"] = english, ["Korean"] = korean }));
                     }
                     row.Values[column.Name] = id;
                 }

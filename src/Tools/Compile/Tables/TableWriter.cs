@@ -53,8 +53,9 @@ sealed class TableWriter(Action<ContentException> mistake)
     static void CheckPlaces(SourceRow row, string language)
     {
         var places = CompositeFormat.Parse(row[language]).MinimumArgumentCount;
-        if (TableSet.Languages.Keys.FirstOrDefault(l => CompositeFormat.Parse(row[l]).MinimumArgumentCount > places) is { } other)
-            throw new FormatException($"{language} leaves out what {other} says in {{{places}}}");
+        foreach (var other in TableSet.Languages.Keys)
+            if (CompositeFormat.Parse(row[other]).MinimumArgumentCount > places)
+                throw new FormatException($"{language} leaves out what {other} says in {{{places}}}");
     }
 
     static void WriteValue(Column column, string text, BinaryWriter writer)
@@ -66,7 +67,7 @@ sealed class TableWriter(Action<ContentException> mistake)
         else if (column.Stored == typeof(float))
             writer.Write(text == "" ? 0 : (float)Formula.Number(text));
         else if (column.Stored == typeof(bool))
-            writer.Write(text switch { "1" => true, "" or "0" => false, _ => throw new FormatException($"\"{text}\" is neither 1 nor 0") });
+            writer.Write(IsTrue(text));
         else if (column.Stored.IsEnum)
             writer.Write(Member(column.Stored, text));
         else if (column.Type.IsEnum)
@@ -76,6 +77,13 @@ sealed class TableWriter(Action<ContentException> mistake)
         else
             writer.Write((int)Whole(text, int.MinValue, int.MaxValue));
     }
+
+    static bool IsTrue(string text) => text switch
+    {
+        "1" => true,
+        "" or "0" => false,
+        _ => throw new FormatException($"\"{text}\" is neither 1 nor 0"),
+    };
 
     static double Whole(string text, double least, double most)
     {
@@ -90,7 +98,10 @@ sealed class TableWriter(Action<ContentException> mistake)
     static string Member(Type type, string text)
     {
         var names = Enum.GetNames(type);
-        return text == "" ? names[0] : names.Contains(text) ? text
+        if (text == "")
+            return names[0];
+        return names.Contains(text)
+            ? text
             : throw new FormatException($"there is no {type.Name} {text}{Nearest.Hint(text, names)}");
     }
 
@@ -99,7 +110,9 @@ sealed class TableWriter(Action<ContentException> mistake)
     {
         if (!part.Columns.Contains("szSheetName"))
             return part.Rows;
-        var animation = part.Table is PCNormalAttackTemplate ? "" : part.Columns.Contains("szMotionName") ? "szMotionName" : "szAniName";
+        var animation = part.Columns.Contains("szMotionName") ? "szMotionName" : "szAniName";
+        if (part.Table is PCNormalAttackTemplate)
+            animation = "";
         foreach (var sheet in part.Rows.GroupBy(row => row["szSheetName"]))
         {
             sheet.First().Values["iSheetDeclare"] = "1";

@@ -169,9 +169,15 @@ partial class PlayerFsmLifeObject
             return;
         var length = CurClip?.Length ?? 0;
         if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene))
+        {
             result = StartRoutine(DelayGameResultUI(length));
+        }
         else if (IsBotAll() || Actors.IsMainPlayer(GameObject))
-            VezStageManager.Instance.SetEndStage(IsBotAll(), length, keepsScreen: true); // who falls first has lost
+        {
+            // Who falls first has lost, and nobody falls after him.
+            VezStageManager.Instance.SetEndStage(IsBotAll(), length, keepsScreen: true);
+            Actors.SetStageClear();
+        }
         StartRoutine(FallOnOpenGround());
     }
 

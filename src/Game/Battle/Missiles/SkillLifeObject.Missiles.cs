@@ -132,11 +132,21 @@ partial class SkillLifeObject
         Actors.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);
     }
 
+    /// <summary>Whom a missile hits. None if nobody is there, or nobody may be hurt just now.</summary>
     BaseLifeObject? Struck(GameObject? target)
     {
-        if (!IsNetPlayer() && target && target.ActiveSelf)
+        Miss why;
+        if (IsNetPlayer())
+            why = Miss.LeftToServer;
+        else if (!Actors.IsTargetsWithTag)
+            why = Miss.Truce;
+        else if (!target)
+            why = Miss.NoTarget;
+        else if (!target.ActiveSelf)
+            why = Miss.Hidden;
+        else
             return target.Actor();
-        HitLog.Note(this, target.Actor(), IsNetPlayer() ? Miss.LeftToServer : target ? Miss.Hidden : Miss.NoTarget);
+        HitLog.Note(this, target.Actor(), why);
         return null;
     }
 }

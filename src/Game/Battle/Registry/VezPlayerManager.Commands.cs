@@ -22,7 +22,7 @@ partial class VezPlayerManager
     {
         foreach (var player in m_mapUser)
             (player as PlayerLifeObject)?.SetStageClear();
-        IsTargetsWithTag = false;
+        isOver = true;
     }
 
     /// <summary>Lets the ordinary monsters fall one after the other, since the stage is won.</summary>

@@ -212,6 +212,7 @@ partial class VezPlayerManager
         m_listDelayDeadMob.Clear();
         m_listUnderNatkMob.Clear();
         IsTargetsWithTag = true;
+        isOver = false;
         ResetPreloadedMob();
     }
 

@@ -11,8 +11,11 @@ partial class VezPlayerManager
     readonly List<GameObject> m_listTargets = [];
     readonly Stack<List<GameObject>> spareLists = [];
 
+    /// <summary>The stage is over. Changes of heroes and cut-scenes that end after it don't open the fight again.</summary>
+    bool isOver;
+
     /// <summary>While it is off, nobody finds anybody: during a change of heroes, and when the stage is won.</summary>
-    public bool IsTargetsWithTag { get; set; } = true;
+    public bool IsTargetsWithTag { get => field && !isOver; set; } = true;
 
     /// <summary>A list for everybody's queries. It holds until the next one.</summary>
     public List<GameObject> GetTargetList() => m_listTargets;

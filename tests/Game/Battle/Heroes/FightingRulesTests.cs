@@ -312,6 +312,20 @@ public sealed class FightingRulesTests
     }
 
     [Fact]
+    public void Whoever_has_won_is_struck_no_more_by_what_still_flies_nor_after_a_change_of_places()
+    {
+        using var yard = new HeroYard();
+        yard.Spawn(Quill, new(0, 0, 8)).Attr.SetMaxHP(Endless);
+        yard.PlayUntil(() => VezMissileManager.Instance.Count > 0);
+        Actors.SetStageClear();
+
+        Hero.PadTransClick(false);
+        yard.PlayUntil(TagIn);
+        yard.Play(10);
+        Assert.Equal((1001u, 0), (Hero.UnitID, Lost(Hero)));
+    }
+
+    [Fact]
     public void What_ends_while_it_is_frozen_is_over_when_it_thaws()
     {
         using var yard = new HeroYard(guards: true);

@@ -65,7 +65,8 @@ partial class PlayerFsmLifeObject
     public override void OnCallBackSuccessAttack(bool bSkillAttack)
     {
         frameOfLastHit = Time.Frame;
-        if (!IsCountedHere || Character is not { } values)
+        // What still flies for one who has left the field would show the rage that he left with.
+        if (!IsCountedHere || !GameObject.ActiveInHierarchy || Character is not { } values)
             return;
         if (!values.RageMode)
             values.AddRagePoint(bSkillAttack ? PcInfo.m_iGetRageSkill : PcInfo.m_iGetRageAttack);

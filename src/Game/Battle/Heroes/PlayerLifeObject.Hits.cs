@@ -136,6 +136,10 @@ partial class PlayerLifeObject
             VezCameraManager.Instance.PlayShake(eShakeType.Normal);
     }
 
+    /// <summary>Who waits will take over the health of whoever is on the field, and has none to restore.</summary>
+    public override int UnderHeal(int iHealAmount) =>
+        GameObject.ActiveInHierarchy || IsSyncScene ? base.UnderHeal(iHealAmount) : 0;
+
     public override void Heal(int iHealAmount)
     {
         base.Heal(iHealAmount);

@@ -325,6 +325,32 @@ public sealed class FightingRulesTests
         Assert.Equal((1001u, 0), (Hero.UnitID, Lost(Hero)));
     }
 
+    sealed class Bars : EventMessageHandler
+    {
+        public readonly List<string> Told = [];
+        public override void OnChangePlayerHP(float value, float maxValue) => Told.Add("health");
+        public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) => Told.Add("rage");
+    }
+
+    [Fact]
+    public void The_bars_are_those_of_the_one_on_the_field_though_missiles_of_the_other_still_hit()
+    {
+        using var yard = new HeroYard();
+        var other = Hero;
+        Hero.SetMinusHp(500);
+        Hero.PadTransClick(false);
+        yard.PlayUntil(TagIn);
+        yard.Step();
+        var bars = Yard.Listen<Bars>();
+
+        other.OnCallBackSuccessAttack(true);
+        other.UnderHeal(10);
+        Assert.Empty(bars.Told);
+        Hero.OnCallBackSuccessAttack(true);
+        Hero.UnderHeal(10);
+        Assert.Equal(["rage", "health"], bars.Told);
+    }
+
     [Fact]
     public void What_ends_while_it_is_frozen_is_over_when_it_thaws()
     {

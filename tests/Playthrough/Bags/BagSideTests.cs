@@ -76,7 +76,14 @@ public sealed class BagSideTests : BagJourney
         LockMany(player, Hero.rune_inventory.Keys.Single());
         Assert.True(Hero.rune_inventory.Values.Single().isLock);
 
+        var whetstones = Hero.GetMaterial(Whetstone)!.ServerIdx;
         Open(player, PopupUIType.LobbyStorageBox);
+        Person.Seen<LobbyStorageBox>().Single().OnClickShowSelectSell();
+        player.Click<InvenScrollStorage>("a stack", row => row.ITEM_IDX == whetstones);
+        player.Press(Key.Escape);
+        Open(player, PopupUIType.LobbyStorageBox);
+        player.Shoot("forgotten");
+        Assert.DoesNotContain(Person.Seen<Image>(), image => image.Name == "Chosen");
         Person.Seen<LobbyStorageBox>().Single().OnClickShowSelectSell();
         var gold = Hero.gold;
         var worth = 0L;

@@ -41,6 +41,7 @@ public sealed class LobbyStorageBox : UIPopup
     {
         if (!m_scrollModule.IsModuleActive)
             return;
+        OnCancelSelectSell();
         m_scrollModule.OnDispose();
         VezBadgeManager.Instance.SetIsNewStorageAll_Off();
     }

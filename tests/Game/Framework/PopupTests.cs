@@ -9,6 +9,7 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;
@@ -84,6 +85,9 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("", Heard(() => Open(PopupUIType.ServiceCenter))); // it was there
         Assert.Equal("popup_close", Heard(() => UI.HidePopupUI(PopupUIType.ServiceCenter)));
         Assert.Equal("", Heard(() => UI.HidePopupUI(PopupUIType.ServiceCenter)));
+
+        Open(PopupUIType.LobbyCollectionRewardPopup, new CollectionRewardDataSet());
+        Assert.Equal("popup_close", Heard(Popup<ModulePopup>(PopupUIType.LobbyCollectionRewardPopup).OnHide));
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public abstract class ModulePopup : MonoUIModule, IPopupUI
     /// <summary>Closes it; for the buttons that do.</summary>
     public virtual void OnHide()
     {
-        Hide();
-        Screens.HidePopupUI(GetPopupUIType());
+        if (!Screens.HidePopupUI(GetPopupUIType()))
+            Hide(); // a card inside a panel is no popup of its own
     }
 
     public override void ActivateModule(bool isActive) => GameObject.SetActive(isActive);

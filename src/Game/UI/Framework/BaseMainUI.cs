@@ -15,15 +15,15 @@ public abstract class BaseMainUI : EventMessageHandler
 {
     /// <summary>What the scene always shows.</summary>
     public Transform m_cStaticPanel;
-    /// <summary>Popups.</summary>
+    /// <summary>Where popups open.</summary>
     public Transform m_cDynamicPanel;
-    /// <summary>What floats over actors.</summary>
+    /// <summary>Where it stands what floats over actors.</summary>
     public Transform m_cHudPanel;
     public Transform m_cTopPanel;
-    /// <summary>Popups over everything else.</summary>
+    /// <summary>Where popups open that lie over everything else.</summary>
     public Transform m_cHighPanel;
     public Transform m_cTutorialPanel;
-    /// <summary>Dialogs.</summary>
+    /// <summary>Where dialogs open.</summary>
     public Transform m_cMessagePanel;
 
     /// <summary>Catches everything while the player has to wait.</summary>
@@ -76,7 +76,7 @@ public abstract class BaseMainUI : EventMessageHandler
     /// <summary>The canvas of each scene makes its own panels here.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>In each frame.</summary>
+    /// <summary>What a scene's canvas does in each frame.</summary>
     protected virtual void OnUpdate() { }
 
     /// <summary>Takes all effects out of sight, or brings them back.</summary>
@@ -94,21 +94,22 @@ public abstract class BaseMainUI : EventMessageHandler
         // Who looks at the picture between two scenes is waiting already.
         var isBehindPicture = VezUIManager.IsInstance() && Screens.PreviousUI;
         m_goPreventPanel.SetActive(isActive);
-        m_cPreventImage.Color = isAlpha || isBehindPicture ? default : isView ? m_cViewColor : m_cNoViewColor;
+        var shade = isView ? m_cViewColor : m_cNoViewColor;
+        m_cPreventImage.Color = isAlpha || isBehindPicture ? default : shade;
         m_goLoadingIcon.SetActive(isLoadingIconView && !isBehindPicture);
         isQuiet = isActive && !isView && !isLoadingIconView && !isAlpha && !isBehindPicture;
     }
 
     /// <summary>
-    /// Some requests hold the screen without a sign, since they are answered at once. On a bad line they get one after
-    /// all.
+    /// Some requests hold the screen without a sign, since they are answered at once. On a bad line, the sign comes later.
     /// </summary>
     protected override void OnLateFrame()
     {
         waited = isQuiet ? waited + Time.UnscaledDelta : 0;
         if (waited < SecondsWithoutSign)
             return;
-        m_cPreventImage.Color = Color.Lerp(m_cNoViewColor, m_cViewColor, Math.Min((waited - SecondsWithoutSign) / SecondsToDarken, 1));
+        var part = Math.Min((waited - SecondsWithoutSign) / SecondsToDarken, 1);
+        m_cPreventImage.Color = Color.Lerp(m_cNoViewColor, m_cViewColor, part);
         m_goLoadingIcon.SetActive(true);
     }
 

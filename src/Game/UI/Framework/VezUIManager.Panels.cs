@@ -12,14 +12,17 @@ partial class VezUIManager
     const float GroupFade = 0.2f;
 
     static readonly CanvasGroupType[] fading =
-        [CanvasGroupType.Static, CanvasGroupType.Dynamic, CanvasGroupType.Hud, CanvasGroupType.Top, CanvasGroupType.High, CanvasGroupType.Tutorial];
+    [
+        CanvasGroupType.Static, CanvasGroupType.Dynamic, CanvasGroupType.Hud,
+        CanvasGroupType.Top, CanvasGroupType.High, CanvasGroupType.Tutorial,
+    ];
 
     readonly Dictionary<CanvasGroupType, Routine> m_listCanvasCoroutine = [];
     readonly Dictionary<CanvasGroupType, bool> m_dicCanvasStatus = [];
 
     public void ShowCanvasGroup(CanvasGroupType flags) => FadeGroups(flags, 1);
 
-    /// <summary>All of it fades as one; the top panel goes at once.</summary>
+    /// <summary>Fades panels out; the top one goes at once.</summary>
     public void HideCanvasGroup(CanvasGroupType flags) => FadeGroups(flags, 0);
 
     public bool IsHideCanvasGroup(CanvasGroupType type) => GetCanvasGroup(type) is { Alpha: 0 };
@@ -56,7 +59,7 @@ partial class VezUIManager
                 m_dicCanvasStatus[type] = group.Alpha != 0;
     }
 
-    /// <summary>Those that could be seen.</summary>
+    /// <summary>The panels that could be seen at the last <see cref="SaveCanvasStatus"/>.</summary>
     public CanvasGroupType LoadCanvasStatus()
     {
         var seen = CanvasGroupType.None;

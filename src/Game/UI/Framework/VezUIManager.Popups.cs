@@ -32,12 +32,15 @@ partial class VezUIManager
             VezLogManager.Error("Resource Load Error.{0}: there is no such template", resourceName);
             return null;
         }
-        (made.Transform.LocalPosition, made.Transform.LocalScale) = (position, scale);
+        made.Transform.LocalPosition = position;
+        made.Transform.LocalScale = scale;
         (made.Transform as RectTransform)?.SetOffsets(default, default);
         return made;
     }
 
-    /// <summary>Without a parent, on the panel for popups.</summary>
+    /// <summary>
+    /// Makes a popup from its template, without a parent on the panel for popups. None if it can't be made.
+    /// </summary>
     public IPopupUI? CreatePopupUI(string resourceName, Transform? parent) =>
         CreatePopupUI(resourceName, default, Vector3.One, parent);
 
@@ -83,12 +86,12 @@ partial class VezUIManager
     }
 
     /// <summary>
-    /// The same, when the canvas of the next scene is there already. A quick reply may have opened a dialog on it, which could
-    /// never be closed if it were forgotten.
+    /// Forgets the popups of the last scene, when the canvas of the next one is there already. A quick reply may have opened a
+    /// dialog on that, which could never be closed if it were forgotten.
     /// </summary>
     public void RemovePopupsOfLastScene()
     {
-        var old = m_cPopupUIs.Values.Where(popup => !popup.GetTransform() || popup.GetTransform().GameObject.GetAbove<BaseMainUI>() != m_cMainUI).ToList();
+        var old = m_cPopupUIs.Values.Where(popup => !StandsOnMainUI(popup.GetTransform())).ToList();
         if (old.Count == m_cPopupUIs.Count)
         {
             RemoveAllPopupUI();
@@ -97,6 +100,8 @@ partial class VezUIManager
         old.ForEach(popup => RemovePopupUI(popup));
         if (!m_ActivePopupStack.Exists(popup => popup is IMessagePopupUI))
             m_cMessageBoxController.OnHideMessage();
+
+        bool StandsOnMainUI(Transform place) => place && place.GameObject.GetAbove<BaseMainUI>() == m_cMainUI;
     }
 
     // ---- Showing and hiding
@@ -160,7 +165,8 @@ partial class VezUIManager
     public void ShowToolTip(ToolTipDialog about)
     {
         const PopupUIType type = PopupUIType.MsgToolTip;
-        if ((FindPopupUI(type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(type), GetMessagePanel())) is not { } popup)
+        var popup = FindPopupUI(type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(type), GetMessagePanel());
+        if (popup == null)
             return;
         popup.Hide();
         SetPopupDepth(popup);
@@ -231,7 +237,7 @@ partial class VezUIManager
     /// <summary>Those that are open, the lowest first.</summary>
     public IReadOnlyList<IPopupUI> ActivePopups => m_ActivePopupStack;
 
-    /// <summary>The one below the top.</summary>
+    /// <summary>The popup below the one on top.</summary>
     public IPopupUI? GetPrevActivePopup() => m_ActivePopupStack.Count > 1 ? m_ActivePopupStack[^2] : null;
 
     public PopupUIType GetActivePopup() => GetLastActivePopup()?.GetPopupUIType() ?? PopupUIType.None;
@@ -243,7 +249,10 @@ partial class VezUIManager
     /// </summary>
     public int ActiveChanges { get; private set; }
 
-    /// <summary>On top, once, but below a dialog, whose panel lies over all others. Answers how many there are.</summary>
+    /// <summary>
+    /// Puts a popup on top of those that are open, but below a dialog, whose panel lies over all others. Answers how
+    /// many there are.
+    /// </summary>
     public int AddActivePopup(IPopupUI popup)
     {
         m_ActivePopupStack.RemoveAll(p => p.GetPopupUIType() == popup.GetPopupUIType());

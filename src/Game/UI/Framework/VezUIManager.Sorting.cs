@@ -67,11 +67,11 @@ partial class VezUIManager
         canvas.SortingOrder = order;
     }
 
-    /// <summary>Particles and the like on the canvas and below it.</summary>
+    /// <summary>Sorts particles and the like with the canvas that they are on.</summary>
     public void SetParticleSortingLayer(Canvas canvas, string layerName, int order) =>
         SetGuestSorting(canvas.GameObject, layerName, order);
 
-    /// <summary>The canvases inside a canvas.</summary>
+    /// <summary>Sorts the canvases inside a canvas with it.</summary>
     public void SetInheritCanvasSorting(Canvas canvas, string layerName, int order)
     {
         foreach (var inner in canvas.GameObject.GetAllBelow<Canvas>(inactive: true))
@@ -79,7 +79,7 @@ partial class VezUIManager
                 SetCanvasSortingLayer(inner, layerName, order + inner.SortingOrder % OrdersInPopup);
     }
 
-    /// <summary>An effect has been put into a popup that is shown.</summary>
+    /// <summary>Sorts an effect with the popup that it has been put into while that is shown.</summary>
     public void SetPopupOrderNumber(IPopupUI popup, GameObject effectRoot)
     {
         if (FindActivePopupUI(popup.GetPopupUIType()) && GetPopupCanvas(popup) is { } canvas)

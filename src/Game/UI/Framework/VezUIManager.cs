@@ -43,7 +43,8 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
                 Destroy(PreviousUI.GameObject); // nobody had time to fade it
             PreviousUI = m_cMainUI;
         }
-        (m_cMainUI, m_cCanvas) = (mainUI, mainUI.Get<Canvas>());
+        m_cMainUI = mainUI;
+        m_cCanvas = mainUI.Get<Canvas>();
         ReservedTalkPopup = false;
     }
 
@@ -145,7 +146,8 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     {
         ReservedTalkPopup = true;
         // Read beside the game: the fight would stop for each who begins to speak.
-        yield return Preloading.AtOnce<Sprite>(VezTemplateManager.Script.FindAllContext(scriptGroupID).Select(line => line.m_szCharacterImage).Distinct());
+        var lines = VezTemplateManager.Script.FindAllContext(scriptGroupID);
+        yield return Preloading.AtOnce<Sprite>(lines.Select(line => line.m_szCharacterImage).Distinct());
         do
             yield return Wait.Seconds(CutSceneWait);
         while (VezEventSceneManager.Instance.IsAnyScenePlaying());

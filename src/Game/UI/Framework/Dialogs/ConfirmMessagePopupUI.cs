@@ -6,7 +6,7 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.MsgConfirm;
 
-    /// <summary>Other words for the question that stands.</summary>
+    /// <summary>Changes the words of the question that is shown.</summary>
     public void UpdateText(string szText) => m_cMessageText!.Value = szText;
 
     /// <summary>The question stays after it is answered.</summary>

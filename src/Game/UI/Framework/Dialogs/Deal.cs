@@ -22,15 +22,18 @@ public static class Deal
     /// <param name="sell">Must know by itself what was asked about: the screen may show something else by then.</param>
     public static void AskToSell(int count, long gold, Action sell, uint title = 0)
     {
-        if (!Refuse.Purse(gold))
-            MessagePopupExtension.BuyDlg(title == 0 ? "" : TemplateExtension.GetText(title), TemplateExtension.GetTextFormat(ReallySell, count),
-                MoneyType.GOLD, (int)gold, sell, null);
+        if (Refuse.Purse(gold))
+            return;
+        var heading = title == 0 ? "" : TemplateExtension.GetText(title);
+        var question = TemplateExtension.GetTextFormat(ReallySell, count);
+        MessagePopupExtension.BuyDlg(heading, question, MoneyType.GOLD, (int)gold, sell, null);
     }
 
     /// <summary>Names the price in gold or cash, unless the player can't pay it.</summary>
     public static void AskToPay(uint title, uint message, MoneyType money, int price, Action pay)
     {
-        if (!(money == MoneyType.GOLD ? Refuse.Gold(price) : Refuse.Cash(price)))
+        var isShort = money == MoneyType.GOLD ? Refuse.Gold(price) : Refuse.Cash(price);
+        if (!isShort)
             MessagePopupExtension.BuyDlg(title, message, money, price, pay, null);
     }
 }

@@ -33,8 +33,13 @@ public sealed class MessageBoxController(VezUIManager owner)
     }
 
     /// <summary>Whoever presses a button five times is told once.</summary>
-    bool IsSaidAlready(BaseMessage message) => message is SystemMessage { systemCloseAction: null } &&
-        (m_messages.Last?.Value ?? (m_currentPopup != null ? m_lastShown : null)) is SystemMessage before && before.message == message.message;
+    bool IsSaidAlready(BaseMessage message)
+    {
+        var before = m_messages.Last?.Value ?? (m_currentPopup != null ? m_lastShown : null);
+        return message is SystemMessage { systemCloseAction: null }
+            && before is SystemMessage
+            && before.message == message.message;
+    }
 
     /// <summary>A dialog is gone: the next one may come.</summary>
     public void OnHideMessage() => m_currentPopup = null;

@@ -15,7 +15,7 @@ public static class MessagePopupExtension
     public static void ConfirmDlg(string message, Action? confirmAction = null) =>
         ConfirmDlg(message, "", "", false, confirmAction, null);
 
-    /// <summary>With a way to say no.</summary>
+    /// <summary>A question with a way to say no.</summary>
     public static void ConfirmDlg(uint uMessageID, Action? confirmAction, Action? cancelAction) =>
         ConfirmDlg(TemplateExtension.GetText(uMessageID), confirmAction, cancelAction);
 
@@ -23,12 +23,14 @@ public static class MessagePopupExtension
     public static void ConfirmDlg(string message, Action? confirmAction, Action? cancelAction) =>
         ConfirmDlg(message, "", "", true, confirmAction, cancelAction);
 
-    /// <summary>Buttons without a text of their own get the usual one.</summary>
-    public static void ConfirmDlg(string message, string? confirm, string? cancel, bool bUseCancelButton, Action? confirmAction, Action? cancelAction) =>
+    /// <summary>A question or a notice. Buttons without a text of their own get the usual one.</summary>
+    public static void ConfirmDlg(
+        string message, string? confirm, string? cancel, bool bUseCancelButton, Action? confirmAction, Action? cancelAction) =>
         ConfirmDlg(message, confirm, cancel, bUseCancelButton, false, confirmAction, cancelAction);
 
     /// <param name="bUseNoHide">It stays after a button.</param>
-    public static void ConfirmDlg(string message, string? confirm, string? cancel, bool bUseCancelButton, bool bUseNoHide, Action? confirmAction, Action? cancelAction) =>
+    public static void ConfirmDlg(string message, string? confirm, string? cancel, bool bUseCancelButton, bool bUseNoHide,
+        Action? confirmAction, Action? cancelAction) =>
         ConfirmDlg(new ConfirmMessageDialog
         {
             message = message,
@@ -40,9 +42,13 @@ public static class MessagePopupExtension
             cancelAction = cancelAction,
         });
 
-    /// <summary>Its own, or else the usual one, which exists even before there are tables.</summary>
-    static string Caption(string? own, uint usual, ConstString early) =>
-        !string.IsNullOrEmpty(own) ? own : TemplateExtension.GetText(usual) is { Length: > 0 } text ? text : LocalizeSetting.GetText(early);
+    /// <summary>What a button is to say, or else the usual word, which exists even before there are tables.</summary>
+    static string Caption(string? own, uint usual, ConstString early)
+    {
+        if (!string.IsNullOrEmpty(own))
+            return own;
+        return TemplateExtension.GetText(usual) is { Length: > 0 } text ? text : LocalizeSetting.GetText(early);
+    }
 
     public static void ConfirmDlg(ConfirmMessageDialog? _dialog)
     {
@@ -53,10 +59,12 @@ public static class MessagePopupExtension
 
     // ---- Whether to pay
 
-    public static void BuyDlg(uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, Action? confirmAction, Action? cancelAction) =>
+    public static void BuyDlg(
+        uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, Action? confirmAction, Action? cancelAction) =>
         BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), eMoneyType, iMoneyValue, confirmAction, cancelAction);
 
-    public static void BuyDlg(string title, string message, MoneyType eMoneyType, int iMoneyValue, Action? confirmAction, Action? cancelAction) =>
+    public static void BuyDlg(
+        string title, string message, MoneyType eMoneyType, int iMoneyValue, Action? confirmAction, Action? cancelAction) =>
         BuyDlg(title, message, [new RewardInfo(eMoneyType, iMoneyValue)], confirmAction, cancelAction);
 
     /// <param name="uMatId">The row of a material.</param>
@@ -64,8 +72,11 @@ public static class MessagePopupExtension
         BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), uMatId, iMatValue, confirmAction, cancelAction);
 
     /// <inheritdoc cref="BuyDlg(uint, uint, uint, int, Action?, Action?)"/>
-    public static void BuyDlg(string title, string message, uint uMatId, int iMatValue, Action? confirmAction, Action? cancelAction) =>
-        BuyDlg(title, message, [new RewardInfo(VezTemplateManager.Storage.FindContext(uMatId, true)!, iMatValue)], confirmAction, cancelAction);
+    public static void BuyDlg(string title, string message, uint uMatId, int iMatValue, Action? confirmAction, Action? cancelAction)
+    {
+        var material = VezTemplateManager.Storage.FindContext(uMatId, true)!;
+        BuyDlg(title, message, [new RewardInfo(material, iMatValue)], confirmAction, cancelAction);
+    }
 
     public static void BuyDlg(uint uTitleID, uint uMessageID, RewardInfo[] infos, Action? confirmAction, Action? cancelAction) =>
         BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), infos, confirmAction, cancelAction);
@@ -74,11 +85,13 @@ public static class MessagePopupExtension
         BuyDlg(title, message, infos, Texts.Ok, false, confirmAction, cancelAction);
 
     /// <param name="bEnoughMoney">True if the player can NOT pay.</param>
-    public static void BuyDlg(uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, uint uConfirmButtonId, bool bEnoughMoney, Action? confirmAction, Action? cancelAction) =>
+    public static void BuyDlg(uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, uint uConfirmButtonId,
+        bool bEnoughMoney, Action? confirmAction, Action? cancelAction) =>
         BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), [new RewardInfo(eMoneyType, iMoneyValue)],
             uConfirmButtonId, bEnoughMoney, confirmAction, cancelAction);
 
-    static void BuyDlg(string title, string message, RewardInfo[] infos, uint confirm, bool isShort, Action? confirmAction, Action? cancelAction) =>
+    static void BuyDlg(string title, string message, RewardInfo[] infos, uint confirm, bool isShort,
+        Action? confirmAction, Action? cancelAction) =>
         BuyDlg(new PriceMessageDialog
         {
             title = title,
@@ -105,8 +118,11 @@ public static class MessagePopupExtension
 
     // ---- What the player has got
 
-    public static void OpenGetDlg(MoneyType eMoneyType, int iMoneyValue) =>
-        OpenGetDlg(GotText(VezTemplateManager.Money.GetMoneyName(eMoneyType), iMoneyValue), VezTemplateManager.Money.GetMoneyIconPath(eMoneyType));
+    public static void OpenGetDlg(MoneyType eMoneyType, int iMoneyValue)
+    {
+        var names = VezTemplateManager.Money;
+        OpenGetDlg(GotText(names.GetMoneyName(eMoneyType), iMoneyValue), names.GetMoneyIconPath(eMoneyType));
+    }
 
     /// <param name="uMatId">The row of a material.</param>
     public static void OpenGetDlg(uint uMatId, int iMatValue)
@@ -115,7 +131,7 @@ public static class MessagePopupExtension
         OpenGetDlg(GotText(TemplateExtension.GetText(material.m_uNameStringTIDRef), iMatValue), material.m_szIcon);
     }
 
-    /// <summary>What comes one by one has no amount, and is one.</summary>
+    /// <summary>Tells what the player has got. What comes one by one has no amount, and is one.</summary>
     public static void OpenGetDlg(RewardInfo reward) =>
         OpenGetDlg(GotText(reward.Name, Math.Max(1, reward.Value)), reward.IconPath);
 
@@ -133,9 +149,11 @@ public static class MessagePopupExtension
     // ---- A few words of the player
 
     public static void InputDlg(string message, string placeHolder, Action<string>? confirmAction, Action? cancelAction) =>
-        InputDlg(message, placeHolder, TemplateExtension.GetText(Texts.Ok), confirmAction, TemplateExtension.GetText(Texts.Cancel), cancelAction);
+        InputDlg(message, placeHolder,
+            TemplateExtension.GetText(Texts.Ok), confirmAction, TemplateExtension.GetText(Texts.Cancel), cancelAction);
 
-    public static void InputDlg(string message, string placeHolder, string confirmText, Action<string>? confirmAction, string cancelText, Action? cancelAction) =>
+    public static void InputDlg(string message, string placeHolder,
+        string confirmText, Action<string>? confirmAction, string cancelText, Action? cancelAction) =>
         InputDlg(new InputMessage
         {
             message = message,

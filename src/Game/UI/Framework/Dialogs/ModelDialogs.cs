@@ -14,6 +14,10 @@ public sealed class ModelDialogs : EventMessageHandler
 
     public override void OnObjection(string text) => MessagePopupExtension.ConfirmDlg(text, null);
 
-    public override void OnTablesFailed() => MessagePopupExtension.ConfirmDlg(
-        LocalizeSetting.GetText(ConstString.TEMPLATE_FAILED), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, World.Current.Quit, null);
+    public override void OnTablesFailed() => MessagePopupExtension.ConfirmDlg(new ConfirmMessageDialog
+    {
+        message = LocalizeSetting.GetText(ConstString.TEMPLATE_FAILED),
+        confirmText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT),
+        confirmAction = World.Current.Quit,
+    });
 }

@@ -50,8 +50,12 @@ public sealed class OpenGetMessagePopupUI : UIMessagePopup<OpenGetMessage>
         yield return Wait.Frame;
         effect.SetActive(true);
         // That of the window: the effect lies over what is dimmed.
-        if (Canvas.Above(m_cMessageText!.Transform) is { } canvas)
-            foreach (var renderer in effect.GetAllBelow<Renderer>(inactive: true))
-                (renderer.SortingLayer, renderer.Order) = (canvas.SortingLayer, canvas.SortingOrder - 1);
+        if (Canvas.Above(m_cMessageText!.Transform) is not { } canvas)
+            yield break;
+        foreach (var renderer in effect.GetAllBelow<Renderer>(inactive: true))
+        {
+            renderer.SortingLayer = canvas.SortingLayer;
+            renderer.Order = canvas.SortingOrder - 1;
+        }
     }
 }

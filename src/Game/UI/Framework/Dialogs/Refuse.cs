@@ -37,10 +37,14 @@ public static class Refuse
     /// <param name="id">A row of the storage table.</param>
     public static bool Material(uint id, long count)
     {
-        var isShort = MyHero.GetMaterialCount(id) < count;
-        if (isShort && VezTemplateManager.Storage.FindContext(id) is { } row)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, TemplateExtension.GetText(row.m_uNameStringTIDRef)));
-        return isShort;
+        if (MyHero.GetMaterialCount(id) >= count)
+            return false;
+        if (VezTemplateManager.Storage.FindContext(id) is { } row)
+        {
+            var name = TemplateExtension.GetText(row.m_uNameStringTIDRef);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, name));
+        }
+        return true;
     }
 
     /// <param name="bag">NONE asks for room in all of them.</param>
@@ -57,7 +61,13 @@ public static class Refuse
     static bool OfferShop(bool isShort, uint text, ShopTapType tab)
     {
         if (isShort)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(text), TemplateExtension.GetText(Texts.Shop), "", true, () => Deal.OpenShop(tab), null);
+            MessagePopupExtension.ConfirmDlg(new ConfirmMessageDialog
+            {
+                message = TemplateExtension.GetText(text),
+                confirmText = TemplateExtension.GetText(Texts.Shop),
+                showCancelButton = true,
+                confirmAction = () => Deal.OpenShop(tab),
+            });
         return isShort;
     }
 }

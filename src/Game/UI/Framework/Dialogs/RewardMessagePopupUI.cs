@@ -38,7 +38,8 @@ public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
     void FitWindow()
     {
         fullHeight = Math.Max(fullHeight, m_window.SizeDelta.Y);
-        m_window.SizeDelta = m_window.SizeDelta with { Y = fullHeight - (m_rewardQue.Count <= m_grid.Columns ? m_grid.Cell.Y + m_grid.Gap : 0) };
+        var spare = m_rewardQue.Count <= m_grid.Columns ? m_grid.Cell.Y + m_grid.Gap : 0;
+        m_window.SizeDelta = m_window.SizeDelta with { Y = fullHeight - spare };
     }
 
     protected override void ConnectButtonListener()

@@ -35,7 +35,10 @@ public sealed class TimerPopupUI : UIPopup
         if (TemplateExtension.GetText(context.messageStringID) is not "" and var message)
             m_MessageText.Value = message;
         m_TimeText.Value = ClockText.Of(context.timeValue);
-        m_ConfirmButton.SetText(context.confirmButtonText == "" ? TemplateExtension.GetText(Texts.Ok) : context.confirmButtonText);
+        if (context.confirmButtonText == "")
+            m_ConfirmButton.SetText(Texts.Ok);
+        else
+            m_ConfirmButton.SetText(context.confirmButtonText);
     }
 
     protected override void OnFrame()

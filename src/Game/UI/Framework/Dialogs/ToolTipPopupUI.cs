@@ -14,7 +14,8 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
     const float Margins = 30, FromFinger = 24;
 
     [Content] RectTransform m_toolTipRect;
-    [Content] MessageMemo m_cTooltip_NoIconMemo = new(), m_cTooltip_IconMemo = new(), m_cTooltip_NoIcon = new(), m_cTooltip_Icon = new();
+    [Content] MessageMemo m_cTooltip_NoIconMemo = new(), m_cTooltip_IconMemo = new();
+    [Content] MessageMemo m_cTooltip_NoIcon = new(), m_cTooltip_Icon = new();
     [Content] GameObject? m_goIconPos;
     Image? m_imgIcon;
 
@@ -71,14 +72,15 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
         var icon = m_cMessage.iconPath != "" && m_imgIcon && m_imgIcon.Transform.Parent is RectTransform frame
             ? frame.Size.X
             : 0;
-        var words = Math.Max(Ask(m_cTitleText, static t => t.PreferredWidth), Ask(m_cMessageText, static t => t.PreferredWidth));
+        var words = Math.Max(WidthOf(m_cTitleText), WidthOf(m_cMessageText));
         // First the width: lines break by it.
         m_toolTipRect.Size = new(Math.Min(words + icon + Margins, xSizeMax), ySizeMin);
-        var height = Ask(m_cTitleText, static t => t.PreferredHeight) + Ask(m_cMessageText, static t => t.PreferredHeight) + Margins;
+        var height = HeightOf(m_cTitleText) + HeightOf(m_cMessageText) + Margins;
         m_toolTipRect.Size = m_toolTipRect.Size with { Y = icon > 0 ? Math.Max(height, ySizeMin) : height };
     }
 
-    static float Ask(Text? label, Func<Text, float> measure) => label && label.Value != "" ? measure(label) : 0;
+    static float WidthOf(Text? label) => label && label.Value != "" ? label.PreferredWidth : 0;
+    static float HeightOf(Text? label) => label && label.Value != "" ? label.PreferredHeight : 0;
 
     void SetDirStart()
     {
@@ -87,7 +89,9 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
         m_toolTipRect.Pivot = new(1, 0);
         m_toolTipRect.Position = canvas.ScreenToWorld(m_cMessage.position);
         var (min, max) = m_toolTipRect.WorldCorners;
-        m_toolTipRect.Pivot = new(canvas.WorldToScreen(min).X < 0 ? 0 : 1, canvas.WorldToScreen(max).Y > Screen.Size.Y - FromFinger * canvas.PixelsPerUnit ? 1 : 0);
+        var isTooFarLeft = canvas.WorldToScreen(min).X < 0;
+        var isTooHigh = canvas.WorldToScreen(max).Y > Screen.Size.Y - FromFinger * canvas.PixelsPerUnit;
+        m_toolTipRect.Pivot = new(isTooFarLeft ? 0 : 1, isTooHigh ? 1 : 0);
         // What it tells about stays in sight.
         m_toolTipRect.AnchoredPosition += new Vector2(0, m_toolTipRect.Pivot.Y == 0 ? FromFinger : -FromFinger);
     }

@@ -42,12 +42,13 @@ public abstract class BaseHUD : Component
 
     protected sealed override void OnLateFrame() => OnLateUpdate();
 
-    /// <summary>Someone has lent it.</summary>
+    /// <summary>Begins to follow a target: somebody has borrowed it.</summary>
     protected virtual void Begin(Transform? target)
     {
         m_tfTarget = target;
         InitCamera();
-        (IsActive, Transform.LocalScale) = (true, Vector3.One);
+        IsActive = true;
+        Transform.LocalScale = Vector3.One;
         if (CheckScreenFlag)
             ShowScreen();
         else

@@ -57,7 +57,10 @@ public abstract class BaseTextHUD : BaseHUD
     {
         Begin(tfTarget);
         var look = (uint)eType < looks.Length ? looks[(int)eType] : new(m_cText.Color, (int)m_cText.Size);
-        m_posTarget = tfTarget.Position + look.Offset + (height > Tall && m_cMainCamera ? BesideTall(tfTarget.Position, height) : new(0, m_fHudRange + height, 0));
+        var fromFeet = height > Tall && m_cMainCamera
+            ? BesideTall(tfTarget.Position, height)
+            : new(0, m_fHudRange + height, 0);
+        m_posTarget = tfTarget.Position + look.Offset + fromFeet;
         m_fTime = 0;
         aside = default;
         m_cText.Color = look.Color;

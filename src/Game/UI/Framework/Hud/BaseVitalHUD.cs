@@ -52,10 +52,10 @@ public abstract class BaseVitalHUD : BaseHUD
         m_fPreviousHPRate = value;
     }
 
-    /// <summary>It has another value, which is not 0.</summary>
+    /// <summary>Is called when it has another value, which is not 0.</summary>
     protected virtual void OnChangeHP() { }
 
-    /// <summary>Of the gauge that shows how much there is.</summary>
+    /// <summary>Paints the gauge that shows how much there is.</summary>
     public void SetColor(Color color) => m_arrGauge[0].Color = color;
 
     public override void HideScreen() => m_cFrameImage.GameObject.SetActive(false);

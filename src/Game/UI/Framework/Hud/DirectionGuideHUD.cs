@@ -42,7 +42,8 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
             Hide();
             return;
         }
-        (m_trBasis, m_vBasisOffset) = (trPlayer, new(0, m_cScript!.GetHeight(false) / 2, 0));
+        m_trBasis = trPlayer;
+        m_vBasisOffset = new(0, m_cScript!.GetHeight(false) / 2, 0);
         Begin(first.Transform);
         GameObject.SetActive(true);
     }
@@ -80,7 +81,8 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         if (GetNearPathPoint(here) is not { } aim)
             return;
         m_tfTarget = aim.Transform;
-        var ahead = WorldToUIPoint(here + Vector3.Normalize(FirstCorner(aim.Transform.Position) + m_vBasisOffset - here)) - Transform.Position;
+        var toCorner = FirstCorner(aim.Transform.Position) + m_vBasisOffset - here;
+        var ahead = WorldToUIPoint(here + Vector3.Normalize(toCorner)) - Transform.Position;
         var way = Vector2.Lerp(m_vLastDir, new(ahead.X, ahead.Y), m_fLerp);
         if (way != default)
             PointTo(m_vLastDir = Vector2.Normalize(way));

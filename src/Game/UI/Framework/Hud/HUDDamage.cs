@@ -9,7 +9,15 @@ public sealed class HUDDamage : BaseTextHUD
     public EHUDTEXT_GROUP textType { get; set; }
 
     /// <inheritdoc cref="textType"/>
-    public int Dmg { get; set => (field, Words) = (value, value.ToString("N0")); }
+    public int Dmg
+    {
+        get;
+        set
+        {
+            field = value;
+            Words = value.ToString("N0");
+        }
+    }
 
     /// <summary><see cref="Dmg"/> as it is shown.</summary>
     public string Words { get; private set; } = "0";

@@ -9,7 +9,7 @@ public sealed class HUDHpbar : BaseVitalHUD
 {
     const float m_fDuration = 0.5f;
 
-    /// <summary>Trails behind.</summary>
+    /// <summary>Trails behind the gauge.</summary>
     [Content] Image m_cBackImage;
     [Content] Text? m_cHPText, m_cNickNameText;
     Routine? m_update;

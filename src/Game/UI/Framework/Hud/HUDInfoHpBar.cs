@@ -44,7 +44,7 @@ public sealed class HUDInfoHpBar : Component
         m_cHud = null;
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Shows how much the actor has now, from 0 to 1.</summary>
     public void OnChangeHP(float value)
     {
         if (m_cHud)

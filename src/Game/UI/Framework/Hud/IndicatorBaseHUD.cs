@@ -30,7 +30,7 @@ public abstract class IndicatorBaseHUD : BaseHUD
         SetDraw(false);
     }
 
-    /// <summary>Whether there is anything to point at now.</summary>
+    /// <summary>Shows the arrow while there is anything to point at, and answers whether there is.</summary>
     protected bool SetDraw(bool bDraw)
     {
         if (bDraw == m_bDrawing)

@@ -36,7 +36,7 @@ public sealed class IndicatorHUD : IndicatorBaseHUD
         GameObject.SetActive(true);
     }
 
-    /// <summary>The dangerous ones are larger.</summary>
+    /// <summary>Paints the arrow for a kind of monster. Those to the dangerous ones are larger.</summary>
     public void SetTargetMobType(MonsterType eType)
     {
         var (color, scale) = eType switch
@@ -45,7 +45,8 @@ public sealed class IndicatorHUD : IndicatorBaseHUD
             MonsterType.NORMAL_MONSTER or (>= MonsterType.BOSS_MONSTER and <= MonsterType.SUMMON_MONSTER) => (new Color(1, 0, 0), 1f),
             _ => (m_imageIndicator.Color, m_imageIndicator.Rect.LocalScale.X),
         };
-        (m_imageIndicator.Color, m_imageIndicator.Rect.LocalScale) = (color, new(scale));
+        m_imageIndicator.Color = color;
+        m_imageIndicator.Rect.LocalScale = new(scale);
     }
 
     public bool CheckToDraw() =>

@@ -43,7 +43,8 @@ sealed class NumberSpreader : Component
     {
         const float slack = 0.5f;
         var isDown = false;
-        for (var (i, steps) = (0, 0); i < taken.Length; i++)
+        var steps = 0;
+        for (var i = 0; i < taken.Length; i++)
         {
             var way = middle - taken[i].Middle;
             var reach = half + taken[i].Half;

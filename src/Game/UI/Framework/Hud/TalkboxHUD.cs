@@ -79,7 +79,7 @@ public sealed class TalkboxHUD : BaseHUD
             Hide();
     }
 
-    /// <summary>Towards its place over the head, as far as that is in the picture.</summary>
+    /// <summary>Moves towards its place over the head, as far as that is in the picture.</summary>
     void Follow(float part)
     {
         var head = WorldToUIPoint(m_tfTarget!.Position + Vector3.Transform(m_vOffset, m_tfTarget.LocalRotation));
@@ -87,7 +87,8 @@ public sealed class TalkboxHUD : BaseHUD
         if (Transform.Parent is not RectTransform screen)
             return;
         var room = Vector2.Max(default, (screen.Size - ((RectTransform)Transform).Size) / 2 - edge);
-        Transform.LocalPosition = new(Vector2.Clamp(new(Transform.LocalPosition.X, Transform.LocalPosition.Y), -room, room), Transform.LocalPosition.Z);
+        var place = Transform.LocalPosition;
+        Transform.LocalPosition = new(Vector2.Clamp(place.AsVector2(), -room, room), place.Z);
     }
 
     void SetOffset()

@@ -30,7 +30,8 @@ public abstract class BaseScrollPattern
 
     public virtual void Init(ScrollView scrollRect, RectTransform item)
     {
-        (ItemWidth, ItemHeight) = (item.Size.X, item.Size.Y);
+        ItemWidth = item.Size.X;
+        ItemHeight = item.Size.Y;
         content = scrollRect.Content;
         window = scrollRect.Viewport ? scrollRect.Viewport : (RectTransform)scrollRect.Transform;
     }

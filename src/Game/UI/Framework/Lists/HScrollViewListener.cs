@@ -18,7 +18,7 @@ public class HScrollViewListener<T> : GenericUIModule, IScrollReceiver
     /// <summary>Hears of the rows in place of this one.</summary>
     protected IScrollReceiver? m_ScrollReceiver;
 
-    /// <summary>Once, with the row that all others are copies of.</summary>
+    /// <summary>Makes the rows. It is called once, with the one that all others are copies of.</summary>
     public void OnScrollInit(ScrollView rect, GameObject template, int iLineItemCount, int iViewLineCount)
     {
         Controller = new();
@@ -79,7 +79,7 @@ public class HScrollViewListener<T> : GenericUIModule, IScrollReceiver
             Controller?.RefreshTargetIcon(m_multiSelectTarget);
     }
 
-    /// <summary>With the target.</summary>
+    /// <summary>How many are chosen, with the one that something is done to.</summary>
     public int GetCountMultiSelect() => m_multiSelectList.Count + (m_multiSelectTarget != 0 ? 1 : 0);
 
     public List<long> GetListMultiSelect() => m_multiSelectList;

@@ -37,7 +37,7 @@ public abstract class PagedRing<T> : RecycledList<T>
             Place(page);
     }
 
-    /// <summary>In each frame.</summary>
+    /// <summary>Brings the pages to where the window is. It is called in each frame.</summary>
     public void OnUpdate()
     {
         if (scrollDataList == null)

@@ -109,6 +109,6 @@ public abstract class RecycledList<T>
             view.SetInfo(scrollDataList![index], scrollReceiver);
     }
 
-    /// <summary>A row that waits on the page before the first.</summary>
+    /// <summary>Whether a row waits on the page before the first.</summary>
     protected virtual bool IsBeforeFirst(System.Numerics.Vector2 place) => false;
 }

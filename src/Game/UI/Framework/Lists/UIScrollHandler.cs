@@ -8,10 +8,10 @@ public sealed class UIScrollHandler : Component
     [Content] ScrollController? scrollController;
     [Content] ToggleController toggleController = new();
 
-    /// <summary>Everything.</summary>
+    /// <summary>The data of all kinds.</summary>
     readonly List<BaseScrollData> totalDataList = [];
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The data that are shown.</summary>
     readonly List<BaseScrollData> itemDataList = [];
 
     protected override void OnCreate()
@@ -35,7 +35,7 @@ public sealed class UIScrollHandler : Component
 
     public void MatchToggle(int[] groupID) => toggleController.MatchToggle(groupID);
 
-    /// <summary>Other kinds are wanted.</summary>
+    /// <summary>Shows the kinds whose toggles are on now.</summary>
     public void ToggleChangedValue()
     {
         itemDataList.Clear();
@@ -43,7 +43,7 @@ public sealed class UIScrollHandler : Component
         scrollController?.OnEnter(itemDataList);
     }
 
-    /// <summary>At the front. <see cref="Refresh"/> shows it.</summary>
+    /// <summary>Puts an entry at the front; <see cref="Refresh"/> shows it.</summary>
     public void Add(BaseScrollData itemData)
     {
         totalDataList.Insert(0, itemData);
@@ -51,7 +51,7 @@ public sealed class UIScrollHandler : Component
             itemDataList.Insert(0, itemData);
     }
 
-    /// <summary>At the front, in their order, and all are shown.</summary>
+    /// <summary>Puts entries at the front, in their order, and lists all kinds.</summary>
     public void AddList(List<BaseScrollData> dataList)
     {
         totalDataList.InsertRange(0, dataList);
@@ -59,7 +59,7 @@ public sealed class UIScrollHandler : Component
         itemDataList.AddRange(totalDataList);
     }
 
-    /// <summary><see cref="ToggleChangedValue"/> shows them.</summary>
+    /// <summary>Takes other data; <see cref="ToggleChangedValue"/> shows them.</summary>
     public void ReplaceList(List<BaseScrollData> dataList)
     {
         totalDataList.Clear();

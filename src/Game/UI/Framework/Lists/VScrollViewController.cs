@@ -37,7 +37,7 @@ public sealed class VScrollViewController<T> : RecycledList<T>
             Place(line);
     }
 
-    /// <summary>When the window has moved. The marks of what is chosen follow the data.</summary>
+    /// <summary>Follows the window when it has moved. The marks of what is chosen follow the data.</summary>
     public void OnUpdate(List<long>? multiSelect, long targetSelect)
     {
         if (scrollDataList == null)
@@ -78,7 +78,7 @@ public sealed class VScrollViewController<T> : RecycledList<T>
 
     BaseScrollItem RowOf(int line, int i) => scrollItemList[line % MadeLineCount * LineItemCount + i];
 
-    /// <summary>Other data in the same place; <see cref="RecycledList{T}.OnRefresh"/> shows them.</summary>
+    /// <summary>Takes other data without a jump; <see cref="RecycledList{T}.OnRefresh"/> shows them.</summary>
     public void ExchangeDataList(List<T> dataList)
     {
         scrollDataList = dataList;

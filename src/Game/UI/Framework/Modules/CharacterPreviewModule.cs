@@ -30,7 +30,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
     /// <summary>What sees it; effects around it belong there. None while this is closed.</summary>
     public UIHDROutput? UIHDRCamera { get; private set; }
 
-    /// <summary>The hero that is played.</summary>
+    /// <summary>Shows the hero that is played.</summary>
     public override void OnEnter() => OnEnter(MyHero.hero_idx, ELobbySectorType.CharacterView, true);
 
     public void OnEnter(long targetIdx, ELobbySectorType viewType, bool bPlayer)
@@ -50,7 +50,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
             m_cTargetRotate.OnEnter(camera, turned);
     }
 
-    /// <summary>In each frame of the owner.</summary>
+    /// <summary>Shows the room as it is now. The owner calls it in each frame.</summary>
     public void OnUpdate()
     {
         if (UIHDRCamera)
@@ -61,7 +61,8 @@ public sealed class CharacterPreviewModule : BaseUIModule
     /// <param name="where">-1 to the left, 1 to the right, 0 for the usual place.</param>
     public void StepAside(int where)
     {
-        var way = (where < 0 ? ToLeft : where > 0 ? -ToRight : 0) - aside;
+        var place = where switch { < 0 => ToLeft, > 0 => -ToRight, _ => 0 };
+        var way = place - aside;
         if (way == 0 || !UIHDRCamera)
             return;
         way = Math.Clamp(way, -PerSecond * Time.UnscaledDelta, PerSecond * Time.UnscaledDelta);

@@ -27,8 +27,9 @@ public sealed class GoodsModule : BaseUIModule
     [Content] Text? m_cHonorPoint, m_cMileageText;
 
     // All that belongs to one kind.
-    [Content] GameObject? m_goGold, m_goCashPoint, m_goStamina, m_goStaminaPVP, m_goStaminaArena, m_goStaminaSyncDuel, m_goStaminaWorldBoss;
-    [Content] GameObject? m_goSteminaInfiniteTower, m_goHonorPoint, m_goStaminaRaid, m_goStaminaDaily, m_goMileage, m_goGuildCoin;
+    [Content] GameObject? m_goGold, m_goCashPoint, m_goHonorPoint, m_goMileage, m_goGuildCoin;
+    [Content] GameObject? m_goStamina, m_goStaminaPVP, m_goStaminaArena, m_goStaminaSyncDuel;
+    [Content] GameObject? m_goStaminaWorldBoss, m_goSteminaInfiniteTower, m_goStaminaRaid, m_goStaminaDaily;
 
     readonly Dictionary<MoneyType, GameObject?> m_dicMoneyList = [];
 
@@ -85,7 +86,7 @@ public sealed class GoodsModule : BaseUIModule
         Set(m_cStaminaTextSyncDuel, MyHero.SyncDuelTicket.ToString());
     }
 
-    /// <summary>In each frame of the owner.</summary>
+    /// <summary>Counts down to the next tickets. The owner calls it in each frame.</summary>
     public void Update()
     {
         var hero = MyHero;

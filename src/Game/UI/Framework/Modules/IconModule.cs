@@ -56,8 +56,9 @@ public sealed class IconModule
     /// <summary>What rewards of the codex look like: only cash that is a bonus shows as cash.</summary>
     public static void SetMoneyIcon(MoneyType moneyType, Image? target)
     {
+        var path = moneyType == MoneyType.CASH_BONUS ? "UI/UI_Icon/Icon_Cash" : "UI/UI_Icon/Icon_Gold";
         if (target)
-            target.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(moneyType == MoneyType.CASH_BONUS ? "UI/UI_Icon/Icon_Cash" : "UI/UI_Icon/Icon_Gold");
+            target.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(path);
     }
 
     /// <summary>Lets go of its widgets.</summary>

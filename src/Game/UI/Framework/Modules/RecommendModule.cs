@@ -13,7 +13,8 @@ public sealed class RecommendModule : BaseUIModule
 
     static readonly Color green = Of(105, 226, 150);
 
-    [Content] Text? m_textRecommendedPowerValue, m_textCurrentPowerValue, m_textRecommendedPower, m_textCurrentPower, m_textJudgedDifficulty;
+    [Content] Text? m_textRecommendedPower, m_textRecommendedPowerValue, m_textCurrentPower, m_textCurrentPowerValue;
+    [Content] Text? m_textJudgedDifficulty;
     /// <summary>Easy, fitting, hard.</summary>
     [Content] List<Image> m_listDifficultyIndicator = [];
 
@@ -36,7 +37,9 @@ public sealed class RecommendModule : BaseUIModule
     public static int Judge(int power, int suggested)
     {
         var band = (int)(power * Band);
-        return suggested > power + band ? 2 : suggested < power - band ? 0 : 1;
+        if (suggested > power + band)
+            return 2;
+        return suggested < power - band ? 0 : 1;
     }
 
     public void SetIndicator()

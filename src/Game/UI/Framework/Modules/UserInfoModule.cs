@@ -17,10 +17,7 @@ public sealed class UserInfoModule : BaseUIModule
     [Content] Slider? m_cExpSlider;
     [Content] Text? m_cWarPoint;
 
-    /// <summary>
-    /// The player's own card shows the face alone, and of a master the master level: his other one is the last there
-    /// is.
-    /// </summary>
+    /// <summary>The player's own card shows the face alone, and of a master the master level: his other one is the last.</summary>
     [Content] bool m_bCloseUp;
 
     public override void OnEnter()
@@ -63,7 +60,11 @@ public sealed class UserInfoModule : BaseUIModule
     public void SetIcon(CharacterConstant chrType, bool isBigIcon) =>
         SetIcon(isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType));
 
-    public void SetIcon(Sprite? picture) => m_cUserIcon?.Sprite = picture;
+    public void SetIcon(Sprite? picture)
+    {
+        if (m_cUserIcon)
+            m_cUserIcon.Sprite = picture;
+    }
 
     public void SetMasterEmblem(int masterLevel)
     {

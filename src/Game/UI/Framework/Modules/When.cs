@@ -16,8 +16,10 @@ public static class When
     public static string Clock(DateTime serverTime) => $"{Here(serverTime):HH:mm}";
 
     /// <summary>Such as "in 3 h": whole days from two on, then whole hours, and minutes in the last one.</summary>
-    public static string In(TimeSpan left) =>
-        left.TotalDays >= 2 ? TemplateExtension.GetTextFormat(InDays, (int)left.TotalDays)
-        : left.TotalHours >= 1 ? TemplateExtension.GetTextFormat(InHours, (int)left.TotalHours)
-        : TemplateExtension.GetTextFormat(InMinutes, Math.Max(1, (int)left.TotalMinutes));
+    public static string In(TimeSpan left) => left switch
+    {
+        { TotalDays: >= 2 } => TemplateExtension.GetTextFormat(InDays, (int)left.TotalDays),
+        { TotalHours: >= 1 } => TemplateExtension.GetTextFormat(InHours, (int)left.TotalHours),
+        _ => TemplateExtension.GetTextFormat(InMinutes, Math.Max(1, (int)left.TotalMinutes)),
+    };
 }

@@ -11,6 +11,7 @@ public sealed partial class ServiceCenterUI : UIPopup
 {
     const int MostLetters = 256, MostContents = 500;
     const float ToastSeconds = 2;
+    const uint NoAddress = 203080017, AddressTooLong = 203080018, SomethingIsMissing = 203080022, TooLong = 203080023;
 
     [Content] Toggle m_toggle_Game, m_toggle_Purchase, m_toggle_Event, m_toggle_Etc;
     [Content] Text m_textGame, m_textPurchase, m_textEvent, m_textEtc;
@@ -84,19 +85,27 @@ public sealed partial class ServiceCenterUI : UIPopup
             _ => m_textGame,
         };
         var hero = MyHero;
-        var body = $"단말기 : {ThisDevice.Model}\nOs : {ThisDevice.System}\n빌드버전 : {VezGameSystem.Instance.BuildVersionInfo.PublicVersion}\n" +
-            $"UserId : {hero.Nickname}\nHeroId : {hero.hero_idx}\n{(IsPurchase ? nickName + "\n" : "")}내용 : \n{contents}";
+        var body = $"단말기 : {ThisDevice.Model}\nOs : {ThisDevice.System}\n" +
+            $"빌드버전 : {VezGameSystem.Instance.BuildVersionInfo.PublicVersion}\n" +
+            $"UserId : {hero.Nickname}\nHeroId : {hero.hero_idx}\n" +
+            (IsPurchase ? $"{nickName}\n" : "") +
+            $"내용 : \n{contents}";
         Web?.ReqCustomerCenterEmail(category.Value, body, address, serviceType, nickName);
     }
 
-    /// <summary>What has to be put right first.</summary>
-    string? FindMistake(string address, string contents, string nickName) =>
-        !IsValidEmail(address) ? TemplateExtension.GetText(203080017)
-        : address.Length > MostLetters ? TemplateExtension.GetTextFormat(203080018, MostLetters)
-        : contents == "" || IsPurchase && nickName == "" ? TemplateExtension.GetText(203080022)
-        : contents.Length > MostContents ? TemplateExtension.GetTextFormat(203080023, MostContents)
-        : nickName.Length > MostLetters ? TemplateExtension.GetTextFormat(203080023, MostLetters)
-        : null;
+    /// <summary>Says what has to be put right before the letter can go; none if nothing has.</summary>
+    string? FindMistake(string address, string contents, string nickName)
+    {
+        if (!IsValidEmail(address))
+            return TemplateExtension.GetText(NoAddress);
+        if (address.Length > MostLetters)
+            return TemplateExtension.GetTextFormat(AddressTooLong, MostLetters);
+        if (contents == "" || IsPurchase && nickName == "")
+            return TemplateExtension.GetText(SomethingIsMissing);
+        if (contents.Length > MostContents)
+            return TemplateExtension.GetTextFormat(TooLong, MostContents);
+        return nickName.Length > MostLetters ? TemplateExtension.GetTextFormat(TooLong, MostLetters) : null;
+    }
 
     public static bool IsValidEmail(string strIn) => Address().IsMatch(strIn);
 

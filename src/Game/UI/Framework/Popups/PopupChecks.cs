@@ -47,6 +47,7 @@ static class PopupChecks
         if (canvas.OverrideSorting
             && canvas.SortingOrder is < 0 or >= OrdersInPopup
             && canvas.Transform.Root.Get<IPopupUI>() != null)
-            report.Add($"SortingOrder {canvas.SortingOrder} is out of range: the popup above begins at {OrdersInPopup}, so stay between 0 and {OrdersInPopup - 1}");
+            report.Add($"SortingOrder {canvas.SortingOrder} is out of range: "
+                + $"the popup above begins at {OrdersInPopup}, so stay between 0 and {OrdersInPopup - 1}");
     }
 }

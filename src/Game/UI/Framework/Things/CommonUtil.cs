@@ -20,7 +20,7 @@ public static class CommonUtil
         Of(219, 219, 219), Of(67, 227, 200), Of(0, 163, 255), Of(182, 121, 232), Of(255, 129, 68), Of(255, 204, 0),
     ];
 
-    /// <summary>Of what there is too little of, and of what is a bargain.</summary>
+    /// <summary>The colours of what there is too little of, and of what there is enough of or is a bargain.</summary>
     public static readonly Color Bad = Of(229, 96, 106), Good = Of(84, 192, 138);
 
     /// <summary>A missing picture hides the image.</summary>
@@ -88,24 +88,31 @@ public static class CommonUtil
     // ---- Grades
 
     /// <param name="addGrade">So many grades higher than it is.</param>
-    public static void SetGrade(GradeType grade, Image? targetImg = null, Text? targetTxt = null, int addGrade = 0, Image? targetFrame = null)
+    public static void SetGrade(
+        GradeType grade, Image? targetImg = null, Text? targetTxt = null, int addGrade = 0, Image? targetFrame = null)
     {
         grade += addGrade;
         if (targetImg)
             targetImg.Sprite = GetGradeSprite(grade);
         if (targetFrame)
             targetFrame.Sprite = GetGradeFrame(grade);
-        if (targetTxt)
-            (targetTxt.Value, targetTxt.Color) = (GetGradeText(grade), GetGradeColor(grade));
+        if (!targetTxt)
+            return;
+        targetTxt.Value = GetGradeText(grade);
+        targetTxt.Color = GetGradeColor(grade);
     }
 
     /// <summary>The ground of a slot. What is no grade gets the plainest.</summary>
     public static Sprite? GetGradeSprite(GradeType grade) =>
         VezAssetBundleManager.ResourcesLoad<Sprite>(gradeSprites[IsGrade(grade) ? IndexOf(grade) : 0]);
 
-    public static Sprite? GetGradeFrame(GradeType grade) => VezAssetBundleManager.ResourcesLoad<Sprite>(IsGrade(grade) && grade >= GradeType.GRADE_HERO
-        ? $"UI/UI_Item/Item_icon_frame_{gradeNames[IndexOf(grade)]}"
-        : "UI/UI_Item/common_Btn_AccS_2_On");
+    public static Sprite? GetGradeFrame(GradeType grade)
+    {
+        var isPrecious = IsGrade(grade) && grade >= GradeType.GRADE_HERO;
+        return VezAssetBundleManager.ResourcesLoad<Sprite>(isPrecious
+            ? $"UI/UI_Item/Item_icon_frame_{gradeNames[IndexOf(grade)]}"
+            : "UI/UI_Item/common_Btn_AccS_2_On");
+    }
 
     /// <summary>As many as the grade is above the plainest, which has none. The ground of a slot shows them by itself.</summary>
     public static Sprite? GetGradePips(GradeType grade) =>

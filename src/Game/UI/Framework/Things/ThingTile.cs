@@ -38,7 +38,7 @@ public abstract class ThingTile : BaseScrollItem, IPointerClick
     /// <summary>What has just risen looks as it did before.</summary>
     public void SetBeforeGrade() => CommonUtil.SetGrade(grade, m_cRarityImage, addGrade: -1);
 
-    /// <summary>It has been put on.</summary>
+    /// <summary>Shines, since it has just been put on.</summary>
     public void SetItemEffect() => VezEffectManager.Instance.PlayUIEffect("Fx/UI_FX_Ingame_Item", Transform, 1);
 
     public virtual void OnPointerClick(PointerEvent e)
@@ -52,8 +52,9 @@ public abstract class ThingTile : BaseScrollItem, IPointerClick
     /// <summary>Data of another kind change nothing.</summary>
     protected abstract void Draw(object? data);
 
-    /// <summary>What all things have. It is not new and not worn until it is said to be.</summary>
-    protected void Draw(long idx, uint id, string icon, GradeType grade, bool isLock = false, ItemAttribute attribute = ItemAttribute.NORMAL)
+    /// <summary>Shows what all things have. It is not new and not worn until it is said to be.</summary>
+    protected void Draw(
+        long idx, uint id, string icon, GradeType grade, bool isLock = false, ItemAttribute attribute = ItemAttribute.NORMAL)
     {
         itemIDX = idx;
         ITEM_ID = id;

@@ -13,10 +13,12 @@ public sealed class CountPicker : Component
 
     public int Count => (int)m_sldValue.Value;
 
-    /// <summary>Listeners hear of the count, even if it is the one that it had.</summary>
+    /// <summary>Sets what can be chosen. Listeners hear of the count, even if it is the one that it had.</summary>
     public void Offer(int least, int most, int count)
     {
-        (m_sldValue.Min, m_sldValue.Max, m_sldValue.Value) = (least, Math.Max(least, most), count);
+        m_sldValue.Min = least;
+        m_sldValue.Max = Math.Max(least, most);
+        m_sldValue.Value = count;
         OnSlide();
     }
 

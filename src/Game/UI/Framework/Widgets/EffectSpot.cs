@@ -23,7 +23,7 @@ public sealed class EffectSpot : Component
         return this;
     }
 
-    /// <summary>From its beginning.</summary>
+    /// <summary>Plays the effect from its beginning.</summary>
     public void Play()
     {
         if (!effect)
@@ -31,14 +31,15 @@ public sealed class EffectSpot : Component
             effect = VezAssetBundleManager.Instantiate(m_effectPath, Transform);
             if (!effect)
                 return;
-            (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, Vector3.One);
+            effect.Transform.LocalPosition = default;
+            effect.Transform.LocalScale = Vector3.One;
             if (GetAbove<IPopupUI>() is { } popup)
                 Screens.SetPopupOrderNumber(popup, effect);
         }
         effect.Replay();
     }
 
-    /// <summary>For what goes on and on: it is not begun anew.</summary>
+    /// <summary>Plays an effect that goes on and on, or stops it. One that plays already is not begun anew.</summary>
     public void Keep(bool isPlaying)
     {
         if (!isPlaying)

@@ -90,7 +90,7 @@ public class ExtendedButton : Selectable, IPointerClick
         m_priceText.Value = value.ToString("###,###,##0");
     }
 
-    /// <summary>Once, however often it is added.</summary>
+    /// <summary>Adds a listener, once, however often that is asked for.</summary>
     public virtual void AddListener(Action action) => onClick.Add(action);
 
     public virtual void RemoveListener(Action action) => onClick.Remove(action);

@@ -17,7 +17,7 @@ public partial class ExtendedInputField : InputField
             Changed.Add(callback);
     }
 
-    /// <summary>All that code has added, if none is given.</summary>
+    /// <summary>Removes a listener, or all that code has added if none is given.</summary>
     public virtual void ValueChanged_RemoveListeners(Action<string>? callback = null)
     {
         if (callback != null)

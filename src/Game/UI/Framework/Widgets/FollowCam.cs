@@ -37,7 +37,8 @@ public sealed class FollowCam : UIEventMessageHandler
         }
         dummyObject = dummies;
         var rest = dummies.dummyList is [{ } first, ..] ? first : camera;
-        (startPos, startRot) = (rest.Position, rest.Rotation);
+        startPos = rest.Position;
+        startRot = rest.Rotation;
         if (mode != LobbyModeType.MODE_PVP)
             return;
         dumIndex = 0;
@@ -50,7 +51,8 @@ public sealed class FollowCam : UIEventMessageHandler
         m_trMainCam = camera;
         if (!point)
             return;
-        (startPos, startRot) = (point.Position, point.Rotation);
+        startPos = point.Position;
+        startRot = point.Rotation;
         if (camera.Get<Camera>() is { } lens)
         {
             lens.IsFlat = true;

@@ -26,7 +26,8 @@ public class TabToggle : Toggle
 
     /// <param name="offStringID">0 for the same text.</param>
     public void SetButtonText(uint onStringID, uint offStringID) =>
-        SetButtonText(TemplateExtension.GetText(onStringID), TemplateExtension.GetText(offStringID == 0 ? onStringID : offStringID));
+        SetButtonText(
+            TemplateExtension.GetText(onStringID), TemplateExtension.GetText(offStringID == 0 ? onStringID : offStringID));
 
     public void SetButtonText(string onString, string offString)
     {
@@ -50,7 +51,9 @@ public class TabToggle : Toggle
             m_textToggleOff.GameObject.SetActive(!isActive);
     }
 
-    /// <summary>Before the listeners of <see cref="Toggle.Changed"/>, and also while the tab has never been active.</summary>
+    /// <summary>
+    /// Is called before the listeners of <see cref="Toggle.Changed"/>, and also while the tab has never been active.
+    /// </summary>
     protected override void OnSwitched(bool isOn)
     {
         ShowButtonText(isOn);

@@ -13,12 +13,11 @@ public abstract class ToolTipArea : Component, IPointerDown, IPointerUp, IPointe
     bool isTelling;
 
     /// <summary>
-    /// Opens a <see cref="MessagePopupExtension.ToolTip(string, string, string, PointerEvent)"/>, if there is something
-    /// to tell.
+    /// Opens a <see cref="MessagePopupExtension.ToolTip(string, string, string, PointerEvent)"/> if there is anything to tell.
     /// </summary>
     protected abstract void Tell(PointerEvent e);
 
-    /// <summary>Of a button, a press has another meaning.</summary>
+    /// <summary>Whether it also tells while it is held. A press on a button has another meaning.</summary>
     protected virtual bool IsToldByPress => true;
 
     public void OnPointerDown(PointerEvent e)

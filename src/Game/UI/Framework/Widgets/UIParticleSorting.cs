@@ -22,7 +22,8 @@ public sealed class UIParticleSorting : Component
             return;
         foreach (var renderer in canvas.GameObject.GetAllBelow<Renderer>())
         {
-            (renderer.SortingLayer, renderer.Order) = (canvas.SortingLayer, canvas.SortingOrder + renderer.Order);
+            renderer.SortingLayer = canvas.SortingLayer;
+            renderer.Order += canvas.SortingOrder;
             renderer.GameObject.Layer = Layers.UI;
         }
     }

@@ -12,7 +12,8 @@ public sealed class MultiScrollPattern : BaseScrollPattern
     public override void Init(ScrollView scrollRect, RectTransform item)
     {
         base.Init(scrollRect, item);
-        (viewCount, lineCount) = (GridYCount + 1, GridXCount);
+        viewCount = GridYCount + 1;
+        lineCount = GridXCount;
         Anchor(content, new(0, 1), new(0, 1), new(0, 1));
         Anchor(item, new(0, 1), new(0, 1), new(0, 1));
     }
@@ -21,8 +22,12 @@ public sealed class MultiScrollPattern : BaseScrollPattern
 
     public override Vector2 GetChangePosition(float currentPos) => new(0, -currentPos);
 
-    public override int GetDataIndex(RectTransform owner) =>
-        (int)MathF.Ceiling(-owner.AnchoredPosition.Y / owner.Size.Y) * lineCount + (int)MathF.Ceiling(owner.AnchoredPosition.X / owner.Size.X);
+    public override int GetDataIndex(RectTransform owner)
+    {
+        var line = (int)MathF.Ceiling(-owner.AnchoredPosition.Y / owner.Size.Y);
+        var inLine = (int)MathF.Ceiling(owner.AnchoredPosition.X / owner.Size.X);
+        return line * lineCount + inLine;
+    }
 
     public override Vector2 GetContentSize(int dataCount) =>
         new(ItemWidth * lineCount, ItemHeight * ((dataCount + lineCount - 1) / lineCount));

@@ -25,7 +25,7 @@ public sealed class MultiScrollPooling<T> : RecycledList<T>
         Place(0);
     }
 
-    /// <summary>In each frame.</summary>
+    /// <summary>Brings the lines to where the window is. It is called in each frame.</summary>
     public void OnUpdate()
     {
         if (scrollDataList == null)

@@ -35,7 +35,8 @@ public sealed class TextScrollContentsGrid : Component
         if (m_qItemPool.TryDequeue(out var free))
             return free;
         var made = Instantiate(Resource, Contents);
-        (made.Transform.LocalPosition, made.Transform.LocalScale) = (default, Vector3.One);
+        made.Transform.LocalPosition = default;
+        made.Transform.LocalScale = Vector3.One;
         return made.Get<TextScrollItemBase>()!;
     }
 

@@ -1,4 +1,6 @@
 using Game.App;
+using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Tables;
 
 namespace Game.Tests;
@@ -48,5 +50,16 @@ public sealed class SessionEndTests : IDisposable
         Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.LobbyScene)));
         Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene) && !Scenes.IsLoading));
         Assert.False(VezGameSystem.Instance.IsReserveRestartGame);
+    }
+
+    [Fact]
+    public void What_one_player_has_not_read_is_not_for_the_next()
+    {
+        VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = "You have found a key" });
+        VezBadgeManager.isReceiveNewChatting = true;
+        VezGameSystem.Instance.RestartGame();
+        Assert.True(game.PlayUntil(() => !Scenes.IsLoading));
+        Assert.False(VezUIManager.Instance.HasReservedMessages(PopupUIType.MsgOpenGet));
+        Assert.False(VezBadgeManager.isReceiveNewChatting);
     }
 }

@@ -32,6 +32,10 @@ public sealed partial class LobbyScene : BaseScene
         PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI,
     ];
 
+    /// <summary>The kinds of notices that wait for the lobby, in the order in which it shows them.</summary>
+    internal static readonly PopupUIType[] Notices =
+        [PopupUIType.MsgOpenGet, PopupUIType.MsgConfirm, PopupUIType.MsgSystem];
+
     bool isSeen;
 
     /// <summary>The player has yet to confirm what the last battle has brought: new skills, new places.</summary>
@@ -110,7 +114,7 @@ public sealed partial class LobbyScene : BaseScene
         VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateStamina);
         VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateDailyInvasionTicket);
         VezTimeManager.Instance.AddChattingProhibitionTimer(hero.UpdateChattingProhition);
-        foreach (var kind in (ReadOnlySpan<PopupUIType>)[PopupUIType.MsgOpenGet, PopupUIType.MsgConfirm, PopupUIType.MsgSystem])
+        foreach (var kind in Notices)
             Screens.FlushReservedMessages(kind);
     }
 

@@ -5,6 +5,7 @@ using Engine.Core;
 using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
 
@@ -54,6 +55,10 @@ public sealed class SplashScene : BaseScene
             VezTimeManager.Instance.CleanUp();
         VezDataManager.ClearData();
         Now.RaidDifficulty = RaidLevel.NORMAL;
+        // What the last player has not read is not for the next.
+        foreach (var kind in LobbyScene.Notices)
+            Screens.DeleteReservedMessages(kind);
+        VezBadgeManager.isReceiveNewChatting = false;
 
         if (!VezObjectManager.Instance.CreateWorld())
             VezLogManager.Error("Failed to create world");

@@ -10,8 +10,8 @@ using Rules.Tables;
 namespace Game.Net;
 
 /// <summary>
-/// Carries requests to the game server one at a time, in their order, and hands each reply to its operation before the next
-/// request goes out.
+/// Carries requests to the game server one at a time, in their order, and hands each reply to its operation before the
+/// next request goes out.
 /// </summary>
 public abstract class BaseWebNet : ClientNet
 {
@@ -65,10 +65,11 @@ public abstract class BaseWebNet : ClientNet
     bool IsWaiting(Func<ZarnHttpRequest, bool> fits) => underWay != null && fits(underWay) || m_RequestList.Any(fits);
 
     /// <summary>
-    /// Queues an envelope. The key that the session has now goes with it. What is asked already and not answered yet is not
-    /// asked again: that was a second press.
+    /// Queues an envelope. The key that the session has now goes with it. What is asked already and not answered yet is
+    /// not asked again: that was a second press.
     /// </summary>
-    public void SendPacket(OvrinWebRequest cRequest, bool IsLockView, bool isLoadingIconView, bool _isRetransmitThePacket, bool isForChatting)
+    public void SendPacket(OvrinWebRequest cRequest, bool IsLockView, bool isLoadingIconView,
+        bool _isRetransmitThePacket, bool isForChatting)
     {
         if (IsWaiting(request => request.AsksTheSameAs(cRequest)))
             return;
@@ -83,7 +84,9 @@ public abstract class BaseWebNet : ClientNet
             Lock();
     }
 
-    /// <summary>The player waits for what he has asked for, also while that is behind something that leaves him free.</summary>
+    /// <summary>
+    /// The player waits for what he has asked for, also while that is behind something that leaves him free.
+    /// </summary>
     void Lock()
     {
         var asked = underWay!.IsForChatting
@@ -189,7 +192,10 @@ public abstract class BaseWebNet : ClientNet
 
     void AskToTryAgain() => m_question.Show(new()
     {
-        message = TemplateExtension.GetText(trouble), showCancelButton = true, confirmAction = TryAgain, cancelAction = World.Current.Quit,
+        message = TemplateExtension.GetText(trouble),
+        confirmAction = TryAgain,
+        showCancelButton = true,
+        cancelAction = World.Current.Quit,
     });
 
     void TryAgain()
@@ -276,7 +282,8 @@ public abstract class BaseWebNet : ClientNet
     {
         VezLogManager.Error("The reply to {0} can't be read: {1}", result.Request.MsgId, why);
         WebLogOut(false);
-        MessagePopupExtension.ConfirmDlg(ConnectionFailure, static () => VezGameSystem.Instance.RestartGame(), World.Current.Quit);
+        MessagePopupExtension.ConfirmDlg(ConnectionFailure,
+            static () => VezGameSystem.Instance.RestartGame(), World.Current.Quit);
     }
 
     /// <summary>

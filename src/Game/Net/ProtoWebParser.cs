@@ -14,11 +14,14 @@ public abstract class ProtoWebParser : BaseWebNet
 
     ByteString LastRequest => CurrentOvrinHttpRequest?.Request.Data ?? ByteString.Empty;
 
-    /// <summary>Queues a request. As it stands, it blocks input under a tint and an icon and is tried three times.</summary>
+    /// <summary>
+    /// Queues a request. As it stands, it blocks input under a tint and an icon and is tried three times.
+    /// </summary>
     /// <param name="sessionID">That of the account unless given.</param>
     /// <param name="userIDX">That of the account unless given.</param>
     public void SendRequest<T>(MsgID msgID, T req, string? sessionID = null, long userIDX = -1, bool bLock = true,
-        bool isLoadingIconView = true, bool _isRetransmitThePacket = true, bool isForChatting = false) where T : IMessage<T>
+        bool isLoadingIconView = true, bool _isRetransmitThePacket = true, bool isForChatting = false)
+        where T : IMessage<T>
     {
         if (VezGameSystem.IsStandAlone)
         {

@@ -6,8 +6,8 @@ using Protocol;
 namespace Game.Net;
 
 /// <summary>
-/// The operations that take replies up, found by the names that <see cref="Messages"/> gives them. What one needs stands in
-/// its parameters:
+/// The operations that take replies up, found by the names that <see cref="Messages"/> gives them. What one needs stands
+/// in its parameters:
 /// <code>
 /// void ResSellItem(SellItemResponse reply)                           // on success
 /// void ResSellItem(SellItemResponse reply, SellItemRequest? request) // the same, with what was asked; null if that was empty
@@ -54,7 +54,8 @@ sealed class ReplyHandlers<T> where T : class, IResponse
         if (takes is [var answer, var request] && answer == message.Reply && request == message.Request)
             return Make(nameof(OnReplyToRequest));
         throw new InvalidOperationException(
-            $"{operation.Name} takes ({string.Join(", ", takes.Select(t => t.Name))}), but {message.Id} brings {message.Reply?.Name} for {message.Request?.Name}");
+            $"{operation.Name} takes ({string.Join(", ", takes.Select(t => t.Name))}), "
+            + $"but {message.Id} brings {message.Reply?.Name} for {message.Request?.Name}");
 
         Func<T?, bool> Make(string frame) =>
             (Func<T?, bool>)GetType().GetMethod(frame, All)!.MakeGenericMethod(takes).Invoke(this, [operation])!;

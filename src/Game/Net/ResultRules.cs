@@ -44,7 +44,8 @@ public static class ResultRules
         [NotPlayableDayOfWeek] = Dialog(Texts.RiftHasClosed, RestartGame),
         [TicketBuyCountMax] = Dialog(254010012),
 
-        // What a screen believed is out of date, like the stamina that was due in the next second. It stays, and so does a fight.
+        // What a screen believed is out of date, like the stamina that was due in the next second. It stays, and so does a
+        // fight.
         [InventoryFull] = Dialog(Texts.BagsAreFull),
         [StaminaShortage] = Dialog(Texts.NoStamina),
         [ShortageHellPoint] = Dialog(Texts.NoHellPoints),

@@ -3,8 +3,8 @@ using OvrinProtocol;
 namespace Game.Net;
 
 /// <summary>
-/// The game server's operations: Req… asks for something, Res… takes up what comes back. They stand in Calls, a file for
-/// each family. <see cref="ReplyHandlers{T}"/> tells how a reply finds its operation.
+/// The game server's operations: Req… asks for something, Res… takes up what comes back. They stand in Calls, a file
+/// for each family. <see cref="ReplyHandlers{T}"/> tells how a reply finds its operation.
 /// </summary>
 public sealed partial class WebNet : ProtoWebParser
 {
@@ -14,10 +14,12 @@ public sealed partial class WebNet : ProtoWebParser
         switch (id)
         {
             case MsgID.MsgCheatGame:
-                VezLogManager.Error("The server refuses the cheat: it doesn't know it, or was not started with ZARN_CHEATS=1");
+                VezLogManager.Error(
+                    "The server refuses the cheat: it doesn't know it, or was not started with ZARN_CHEATS=1");
                 EndCheat();
                 break;
-            case MsgID.MsgFindPlatformIdLinkedPlatform or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame:
+            case MsgID.MsgFindPlatformIdLinkedPlatform or MsgID.MsgCreateAccount or MsgID.MsgLogin
+                or MsgID.MsgCancelLeaveGame:
                 Logins.IsRequestPlatformID = false;
                 if (isUntold)
                     OfferOtherWays(code);

@@ -24,7 +24,8 @@ public sealed class ZarnHttpRequest
     int tries;
 
     /// <param name="url">A bad one makes the request fail when its turn comes.</param>
-    public ZarnHttpRequest(string url, OvrinWebRequest request, int sequenceCount, ByteString? sessionKey, ByteString? sessionIv)
+    public ZarnHttpRequest(string url, OvrinWebRequest request, int sequenceCount,
+        ByteString? sessionKey, ByteString? sessionIv)
     {
         this.url = url;
         this.request = request;
@@ -50,8 +51,8 @@ public sealed class ZarnHttpRequest
     public bool AsksTheSameAs(OvrinWebRequest other) => request.MsgId == other.MsgId && request.Data.Equals(other.Data);
 
     /// <summary>
-    /// Some tries, one after another. What goes wrong is told by the result; then it can be called again, and the server
-    /// knows the request.
+    /// Some tries, one after another. What goes wrong is told by the result; then it can be called again, and the
+    /// server knows the request.
     /// </summary>
     public async Task<ZarnHttpResult> Send(CancellationToken stop)
     {
@@ -64,7 +65,7 @@ public sealed class ZarnHttpRequest
         {
             try
             {
-                text = await TavolenHttpRequest.Post(url, SendPacketBytes(++tries), TimeSpan.FromMilliseconds(GetReceiveTimeOut()), stop);
+                text = await TavolenHttpRequest.Post(url, SendPacketBytes(++tries), ReceiveTimeOut, stop);
                 RequestStatus = RequestStatus.Success;
             }
             catch (Exception e) when (IsPassing(e))
@@ -99,8 +100,11 @@ public sealed class ZarnHttpRequest
             SocketError.TimedOut or SocketError.ConnectionRefused,
     };
 
-    int GetReceiveTimeOut() => request.MsgId is
-        MsgID.MsgEnterPurchaseShop or MsgID.MsgPurchaseShop or MsgID.MsgRequireSubscriptionProduct ? TimeOutMiliSec_Purchase : TimeOutMiliSec;
+    TimeSpan ReceiveTimeOut => TimeSpan.FromMilliseconds(request.MsgId switch
+    {
+        MsgID.MsgEnterPurchaseShop or MsgID.MsgPurchaseShop or MsgID.MsgRequireSubscriptionProduct => TimeOutMiliSec_Purchase,
+        _ => TimeOutMiliSec,
+    });
 
     byte[] SendPacketBytes(int number)
     {

@@ -14,9 +14,14 @@ partial class WebNet
 {
     const uint GoesOnAsGuest = 201040006, CantBeLinked = 201040010;
 
-    public void ReqGuestToConvertPlatform(int MarketCode, int OsCode, string AuthCode, int PlatformCode) => SendRequest(
-        MsgID.MsgGuestToConvertPlatform,
-        new GuestToConvertPlatformRequest { MarketCode = MarketCode, OsCode = OsCode, PlatformAuthcode = AuthCode, PlatformCode = PlatformCode });
+    public void ReqGuestToConvertPlatform(int MarketCode, int OsCode, string AuthCode, int PlatformCode) =>
+        SendRequest(MsgID.MsgGuestToConvertPlatform, new GuestToConvertPlatformRequest
+        {
+            MarketCode = MarketCode,
+            OsCode = OsCode,
+            PlatformAuthcode = AuthCode,
+            PlatformCode = PlatformCode,
+        });
 
     void ResGuestToConvertPlatform(OvrinWebResponse? cResponse)
     {
@@ -41,11 +46,15 @@ partial class WebNet
             MessagePopupExtension.SystemDlg(GoesOnAsGuest);
     }
 
-    public void ReqLinkAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) => SendRequest(
-        MsgID.MsgLinkAccount, new LinkAccountRequest
+    public void ReqLinkAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) =>
+        SendRequest(MsgID.MsgLinkAccount, new LinkAccountRequest
         {
-            BasePlatformid = platformid, Region = Region, LinkPlatformCode = platformcode, LinkMarketCode = marketcode,
-            LinkPlatformAuthcode = auchcode, LinkOsCode = oscode,
+            BasePlatformid = platformid,
+            Region = Region,
+            LinkPlatformCode = platformcode,
+            LinkMarketCode = marketcode,
+            LinkPlatformAuthcode = auchcode,
+            LinkOsCode = oscode,
         });
 
     void ResLinkAccount(OvrinWebResponse? cResponse)
@@ -60,16 +69,24 @@ partial class WebNet
                 Logins.dicCurrentPlatFormID.TryAdd(platform, id);
         Bus?.OnResLinkAccount(new()
         {
-            currentPlatformCode = asked?.LinkPlatformCode ?? 0, level = reply.Level, nickname = reply.Nickname, platformId = reply.Platformid,
-            gold = reply.Gold, cash = reply.CashPoint,
+            currentPlatformCode = asked?.LinkPlatformCode ?? 0,
+            level = reply.Level,
+            nickname = reply.Nickname,
+            platformId = reply.Platformid,
+            gold = reply.Gold,
+            cash = reply.CashPoint,
         });
     }
 
-    public void ReqChangeAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) => SendRequest(
-        MsgID.MsgChangeAccount, new ChangeAccountRequest
+    public void ReqChangeAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) =>
+        SendRequest(MsgID.MsgChangeAccount, new ChangeAccountRequest
         {
-            BasePlatformid = platformid, Region = Region, LinkPlatformCode = platformcode, LinkMarketCode = marketcode,
-            LinkPlatformAuthcode = auchcode, LinkOsCode = oscode,
+            BasePlatformid = platformid,
+            Region = Region,
+            LinkPlatformCode = platformcode,
+            LinkMarketCode = marketcode,
+            LinkPlatformAuthcode = auchcode,
+            LinkOsCode = oscode,
             GooglePlatformId = platformcode == (int)PlatformCode.GOOGLEPLUS ? Logins.LinkData?.platformId ?? "" : "",
         });
 
@@ -115,9 +132,14 @@ partial class WebNet
     }
 
     /// <summary>The account is kept after all.</summary>
-    public void ReqCancelLeaveGame(string strAuthCode, int iMarketCode, int iOsCode, int iPlatformCode) => SendRequest(
-        MsgID.MsgCancelLeaveGame,
-        new CancelLeaveGameRequest { AuthorizationCode = strAuthCode, MarketCode = iMarketCode, OsCode = iOsCode, PlatformCode = iPlatformCode });
+    public void ReqCancelLeaveGame(string strAuthCode, int iMarketCode, int iOsCode, int iPlatformCode) =>
+        SendRequest(MsgID.MsgCancelLeaveGame, new CancelLeaveGameRequest
+        {
+            AuthorizationCode = strAuthCode,
+            MarketCode = iMarketCode,
+            OsCode = iOsCode,
+            PlatformCode = iPlatformCode,
+        });
 
     void ResCancelLeaveGame(OvrinWebResponse? cResponse)
     {

@@ -17,8 +17,14 @@ partial class WebNet
     static bool HasLeague(BattleType type) => HeroData.TicketOf(type) != MoneyType.NONE;
 
     /// <param name="isAside">The league is open already, and the player goes on meanwhile.</param>
-    public void ReqEnterBattle(BattleType battleType, bool isAside = false) => SendRequest(MsgID.MsgEnterBattle,
-        new EnterBattleRequest { BattleType = (int)battleType }, bLock: !isAside, isLoadingIconView: !isAside, isForChatting: isAside);
+    public void ReqEnterBattle(BattleType battleType, bool isAside = false)
+    {
+        var request = new EnterBattleRequest { BattleType = (int)battleType };
+        if (isAside)
+            SendAside(MsgID.MsgEnterBattle, request);
+        else
+            SendRequest(MsgID.MsgEnterBattle, request);
+    }
 
     void ResEnterBattle(EnterBattleResponse reply)
     {
@@ -39,9 +45,15 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqRequireBattleInfoList(BattleType type, int page, int rankGrade, RankingType rankingType, bool bLock) =>
-        SendRequest(MsgID.MsgRequireBattleInfoList,
-            new RequireBattleInfoListRequest { BattleType = (int)type, Page = page, RankGrade = rankGrade, RankingType = (int)rankingType }, bLock: bLock);
+    public void ReqRequireBattleInfoList(BattleType type, int page, int rankGrade, RankingType rankingType,
+        bool bLock) =>
+        SendRequest(MsgID.MsgRequireBattleInfoList, new RequireBattleInfoListRequest
+        {
+            BattleType = (int)type,
+            Page = page,
+            RankGrade = rankGrade,
+            RankingType = (int)rankingType,
+        }, bLock: bLock);
 
     void ResRequireBattleInfoList(RequireBattleInfoListResponse reply, RequireBattleInfoListRequest? request)
     {
@@ -50,7 +62,8 @@ partial class WebNet
             TakeRankers(type, reply.BattleRankerList, reply.IsDrag);
         var page = type == BattleType.WORLDBOSS ? request?.Page ?? 0 : 0;
         if (type == BattleType.WORLDBOSS && page == 0)
-            MyHero.worldBossData.SetWordlBossRankInfo(reply.WorldbossMyRankinfo ?? new(), reply.GuildWorldBossParticipateCount, reply.TotalWorldbossRankerCount);
+            MyHero.worldBossData.SetWordlBossRankInfo(reply.WorldbossMyRankinfo ?? new(),
+                reply.GuildWorldBossParticipateCount, reply.TotalWorldbossRankerCount);
         Bus?.OnChangeUpdateRankerList(reply.IsDrag, page);
     }
 
@@ -82,7 +95,8 @@ partial class WebNet
     }
 
     public void ReqRequireLeagueReward(BattleType type, bool RequestGuildReward) =>
-        SendRequest(MsgID.MsgRequireLeagueReward, new RequireLeagueRewardRequest { BattleType = (int)type, RequestGuildReward = RequestGuildReward });
+        SendRequest(MsgID.MsgRequireLeagueReward,
+            new RequireLeagueRewardRequest { BattleType = (int)type, RequestGuildReward = RequestGuildReward });
 
     void ResRequireLeagueReward(RequireLeagueRewardResponse reply, RequireLeagueRewardRequest? request)
     {
@@ -143,14 +157,20 @@ partial class WebNet
         var rival = new Rules.Model.OtherHeroInfo(reply.OpponentInfo ?? throw new UserDataException.HeroDataNotFound(0));
         if (reply.OpponentStatus != null)
             rival.SetStatusInfo(reply.OpponentStatus);
-        (Now.PVPOpponentHero, MyHero.lDuelPvPIdx, MyHero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
+        Now.PVPOpponentHero = rival;
+        MyHero.lDuelPvPIdx = reply.DuelPvpIdx;
+        MyHero.currentBattleType = BattleType.DUEL;
         VezSceneManager.Instance.LoadScene(SceneType.PVPScene, 0);
     }
 
-    public void ReqEndDuel(int iBattleTime, bool bWin, long lDuelPvPIdx) => SendRequest(MsgID.MsgEndDuel, new EndDuelRequest
-    {
-        DuelPvpIdx = lDuelPvPIdx, IsWin = bWin, BattleTime = iBattleTime, MyStatus = Rules.Model.StatusInfo.ConvertToCommonStatusInfo(MyHero.GetStatusInfo()),
-    });
+    public void ReqEndDuel(int iBattleTime, bool bWin, long lDuelPvPIdx) =>
+        SendRequest(MsgID.MsgEndDuel, new EndDuelRequest
+        {
+            DuelPvpIdx = lDuelPvPIdx,
+            IsWin = bWin,
+            BattleTime = iBattleTime,
+            MyStatus = Rules.Model.StatusInfo.ConvertToCommonStatusInfo(MyHero.GetStatusInfo()),
+        });
 
     void ResEndDuel(EndDuelResponse reply)
     {

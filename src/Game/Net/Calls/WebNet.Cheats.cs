@@ -28,9 +28,8 @@ partial class WebNet
             return;
         }
         var reply = ParseFrom<CheatGameResponse>(cResponse);
-        var hero = MyHero;
         VezDataManager.User.ApplyUserUpdate(reply.UserInfo);
-        hero.ApplyCheat(reply);
+        MyHero.ApplyCheat(reply);
         if (Bus is not { } proxy)
             return;
         proxy.OnResCheatGame();
@@ -38,7 +37,7 @@ partial class WebNet
         proxy.OnLobbyInfoRefresh();
         if (!command.Contains("equipfullitems"))
             return;
-        hero.SelectPresetId = (int)ITEM_PRESET.Two;
+        MyHero.SelectPresetId = (int)ITEM_PRESET.Two;
         proxy.OnPresetChange();
         ReqSkillInitialize();
     }

@@ -43,7 +43,8 @@ partial class WebNet
     }
 
     public void ReqEnchantCore(long coreIdx, uint enchantStoneID) =>
-        SendRequest(MsgID.MsgEnchantCore, new EnchantCoreRequest { CoreIdx = coreIdx, EnchantStoneId = (int)enchantStoneID });
+        SendRequest(MsgID.MsgEnchantCore,
+            new EnchantCoreRequest { CoreIdx = coreIdx, EnchantStoneId = (int)enchantStoneID });
 
     void ResEnchantCore(EnchantCoreResponse reply)
     {
@@ -70,10 +71,13 @@ partial class WebNet
         power.Remember();
     }
 
-    public void ReqComposeCoreEnchantStone(long materialCoreEnchantStoneIdx, uint targetCoreEnchantStoneId, int composeCount) =>
+    public void ReqComposeCoreEnchantStone(long materialCoreEnchantStoneIdx, uint targetCoreEnchantStoneId,
+        int composeCount) =>
         SendRequest(MsgID.MsgComposeCoreEnchantStone, new ComposeCoreEnchantStoneRequest
         {
-            MaterialCoreEnchantStoneIdx = materialCoreEnchantStoneIdx, TargetCoreEnchantStoneId = (int)targetCoreEnchantStoneId, ComposeCount = composeCount,
+            MaterialCoreEnchantStoneIdx = materialCoreEnchantStoneIdx,
+            TargetCoreEnchantStoneId = (int)targetCoreEnchantStoneId,
+            ComposeCount = composeCount,
         });
 
     void ResComposeCoreEnchantStone(ComposeCoreEnchantStoneResponse reply)

@@ -42,24 +42,29 @@ partial class WebNet
     }
 
     public void ReqPromoteCostume(long targetIdx, long materialIdx) =>
-        SendQuietly(MsgID.MsgPromoteCostume, new PromoteCostumeRequest { MainCostumeIdx = targetIdx, MaterialCostumeIdx = materialIdx });
+        SendQuietly(MsgID.MsgPromoteCostume,
+            new PromoteCostumeRequest { MainCostumeIdx = targetIdx, MaterialCostumeIdx = materialIdx });
 
     void ResPromoteCostume(PromoteCostumeResponse reply, PromoteCostumeRequest? request)
     {
-        TakeUpAttempt(reply, reply.Gold, reply.CostumeInfo, request?.MaterialCostumeIdx ?? 0, CostumeSelectMode.CostumePromotion);
+        var material = request?.MaterialCostumeIdx ?? 0;
+        TakeUpAttempt(reply, reply.Gold, reply.CostumeInfo, material, CostumeSelectMode.CostumePromotion);
         Bus?.OnUpdatePromotion();
     }
 
     public void ReqAwakeCostume(long mainIdx, long materialIdx) =>
-        SendQuietly(MsgID.MsgAwakeCostume, new AwakeCostumeRequest { MainCostumeIdx = mainIdx, MaterialCostumeIdx = materialIdx });
+        SendQuietly(MsgID.MsgAwakeCostume,
+            new AwakeCostumeRequest { MainCostumeIdx = mainIdx, MaterialCostumeIdx = materialIdx });
 
     void ResAwakeCostume(AwakeCostumeResponse reply, AwakeCostumeRequest? request)
     {
-        TakeUpAttempt(reply, reply.Gold, reply.CostumeInfo, request?.MaterialCostumeIdx ?? 0, CostumeSelectMode.CostumeAwake);
+        var material = request?.MaterialCostumeIdx ?? 0;
+        TakeUpAttempt(reply, reply.Gold, reply.CostumeInfo, material, CostumeSelectMode.CostumeAwake);
         Bus?.OnUpdateAwake();
     }
 
-    static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume? record, long material, CostumeSelectMode work)
+    static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume? record,
+        long material, CostumeSelectMode work)
     {
         var power = WarPointNotice.Begin();
         var before = MyHero.GetCostume(record?.CostumeIdx ?? 0);
@@ -73,7 +78,8 @@ partial class WebNet
     /// <param name="targetIDX">Gives its awakening.</param>
     /// <param name="awakeshiftIDX">Takes it.</param>
     public void ReqAwakeShiftCostume(long targetIDX, long awakeshiftIDX) =>
-        SendQuietly(MsgID.MsgAwakeShiftCostume, new AwakeShiftCostumeRequest { MaterialCostumeIdx = targetIDX, MainCostumeIdx = awakeshiftIDX });
+        SendQuietly(MsgID.MsgAwakeShiftCostume,
+            new AwakeShiftCostumeRequest { MaterialCostumeIdx = targetIDX, MainCostumeIdx = awakeshiftIDX });
 
     void ResAwakeShiftCostume(AwakeShiftCostumeResponse reply, AwakeShiftCostumeRequest? request)
     {
@@ -87,7 +93,8 @@ partial class WebNet
     }
 
     public void ReqCustomizeCostume(long targetIDX, long materialIDX) =>
-        SendQuietly(MsgID.MsgCustomizeCostume, new CustomizeCostumeRequest { TargetCostumeIdx = targetIDX, MaterialCostumeIdx = materialIDX });
+        SendQuietly(MsgID.MsgCustomizeCostume,
+            new CustomizeCostumeRequest { TargetCostumeIdx = targetIDX, MaterialCostumeIdx = materialIDX });
 
     void ResCustomizeCostume(CustomizeCostumeResponse reply, CustomizeCostumeRequest? request)
     {

@@ -10,14 +10,13 @@ partial class WebNet
     /// <summary>Names the run in every way; the server reads what belongs to its kind.</summary>
     public void ReqRebirth()
     {
-        var play = Now;
         SendRequest(MsgID.MsgRebirth, new RebirthRequest
         {
-            ContentType = (int)play.GamePlayType,
-            DailyInvasionIdIdx = play.selectedDailyIDX,
-            RaidIdx = play.SelectedRaidIDX,
-            ZarnID = (int)play.CurrentStageID,
-            ScenarioID = (int)play.CurrentStageID,
+            ContentType = (int)Now.GamePlayType,
+            DailyInvasionIdIdx = Now.selectedDailyIDX,
+            RaidIdx = Now.SelectedRaidIDX,
+            ZarnID = (int)Now.CurrentStageID,
+            ScenarioID = (int)Now.CurrentStageID,
         });
     }
 
@@ -29,17 +28,23 @@ partial class WebNet
 
     /// <param name="contentIdx">The server's index of a raid or a dungeon of the day; 0 for others.</param>
     public void ReqContentsClearFail(ContentType contentType, int contentID, long contentIdx, int playSec) =>
-        SendRequest(MsgID.MsgContentsClearFail,
-            new ContentsClearFailRequest { ContentType = (int)contentType, ContentID = contentID, ContentIdx = contentIdx, PlaySec = playSec });
+        SendRequest(MsgID.MsgContentsClearFail, new ContentsClearFailRequest
+        {
+            ContentType = (int)contentType,
+            ContentID = contentID,
+            ContentIdx = contentIdx,
+            PlaySec = playSec,
+        });
 
     void ResContentsClearFail(ContentsClearFailResponse reply) => VezLogManager.Debug("ContentsClearFailRequest 정상 처리");
 
-    public void ReqClearFailInfiniteTower() => SendRequest(MsgID.MsgClearFailInfiniteTower, new ClearFailInfiniteTowerRequest
-    {
-        StageId = (int)Now.CurrentStageID,
-        StartKey = Now.InfiniteTowerStartKey,
-        PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
-    });
+    public void ReqClearFailInfiniteTower() =>
+        SendRequest(MsgID.MsgClearFailInfiniteTower, new ClearFailInfiniteTowerRequest
+        {
+            StageId = (int)Now.CurrentStageID,
+            StartKey = Now.InfiniteTowerStartKey,
+            PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
+        });
 
     /// <summary>Asks for the consolation of a first defeat, unless the hero has had it.</summary>
     public void ReqFirstFailReward()

@@ -16,8 +16,9 @@ partial class WebNet
     void SendQuietly<T>(MsgID id, T request) where T : Google.Protobuf.IMessage<T> =>
         SendRequest(id, request, bLock: false, isLoadingIconView: false);
 
-    public void ReqExpandInventory(EXPAND_INVENTORY_TYPE expandType, int expandCount) => SendQuietly(MsgID.MsgExpandInventory,
-        new ExpandInventoryRequest { ExpandInventoryType = expandType, ExpandCount = expandCount });
+    public void ReqExpandInventory(EXPAND_INVENTORY_TYPE expandType, int expandCount) =>
+        SendQuietly(MsgID.MsgExpandInventory,
+            new ExpandInventoryRequest { ExpandInventoryType = expandType, ExpandCount = expandCount });
 
     void ResExpandInventory(ExpandInventoryResponse reply)
     {
@@ -30,8 +31,9 @@ partial class WebNet
 
     // ---- Wearing
 
-    public void ReqEquipItem(IEnumerable<long> listItemIdx, bool isEquip, int presetID) => SendQuietly(MsgID.MsgEquipItem,
-        new EquipItemRequest { ItemList = { listItemIdx }, Equipped = isEquip, PreSetID = presetID });
+    public void ReqEquipItem(IEnumerable<long> listItemIdx, bool isEquip, int presetID) =>
+        SendQuietly(MsgID.MsgEquipItem,
+            new EquipItemRequest { ItemList = { listItemIdx }, Equipped = isEquip, PreSetID = presetID });
 
     /// <summary>The reply begins with the pieces that were asked for; those that had to make room follow.</summary>
     void ResEquipItem(EquipItemResponse reply, EquipItemRequest? request)
@@ -107,10 +109,12 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         Bus?.OnDisassembleUpdate();
         Bus?.OnRefreshMoney();
+        var parts = reply.BaseResult.GroupBy(part => part.MaterialId);
         MessagePopupExtension.RewardDlg(PartsOfIt,
-            Records.Build(reply.BaseResult.GroupBy(part => part.MaterialId), kind => Line(kind.Key, kind.Sum(part => part.Count))));
+            Records.Build(parts, kind => Line(kind.Key, kind.Sum(part => part.Count))));
         if (reply.OptionalResult.Count > 0)
-            MessagePopupExtension.RewardDlg(HiddenInIt, Records.Build(reply.OptionalResult, part => Line(part.MaterialId, part.Count)));
+            MessagePopupExtension.RewardDlg(HiddenInIt,
+                Records.Build(reply.OptionalResult, part => Line(part.MaterialId, part.Count)));
 
         static RewardInfo Line(int material, int count) => new(RewardType.MATERIAL, (uint)material, count);
     }
@@ -119,7 +123,8 @@ partial class WebNet
 
     /// <summary>Other pieces are melted into it.</summary>
     public void ReqEnchantItem(long itemIdx, List<long> listMaterialItem) =>
-        SendRequest(MsgID.MsgEnchantItem, new EnchantItemRequest { TargetItemIdx = itemIdx, UseItemIdxList = { listMaterialItem } });
+        SendRequest(MsgID.MsgEnchantItem,
+            new EnchantItemRequest { TargetItemIdx = itemIdx, UseItemIdxList = { listMaterialItem } });
 
     void ResEnchantItem(EnchantItemResponse reply, EnchantItemRequest? request)
     {
@@ -155,7 +160,8 @@ partial class WebNet
 
     /// <summary>Two pieces become one of the next grade.</summary>
     public void ReqComposeItem(long _mainItemIdx, long _subItemIdx) =>
-        SendRequest(MsgID.MsgComposeItem, new ComposeItemRequest { MainItemIdx = _mainItemIdx, SubItemIdx = _subItemIdx });
+        SendRequest(MsgID.MsgComposeItem,
+            new ComposeItemRequest { MainItemIdx = _mainItemIdx, SubItemIdx = _subItemIdx });
 
     void ResComposeItem(ComposeItemResponse reply, ComposeItemRequest? request)
     {
@@ -169,8 +175,13 @@ partial class WebNet
     }
 
     /// <summary>The same with a material in place of the second piece.</summary>
-    public void ReqCombineItem(long itemIDX, long materialIDX, int materialUseCount) => SendRequest(MsgID.MsgCombineItem,
-        new CombineItemRequest { TargetItemIdx = itemIDX, UseMaterialIdx = (int)materialIDX, UseMaterialCount = materialUseCount });
+    public void ReqCombineItem(long itemIDX, long materialIDX, int materialUseCount) =>
+        SendRequest(MsgID.MsgCombineItem, new CombineItemRequest
+        {
+            TargetItemIdx = itemIDX,
+            UseMaterialIdx = (int)materialIDX,
+            UseMaterialCount = materialUseCount,
+        });
 
     void ResCombineItem(CombineItemResponse reply, CombineItemRequest? request)
     {

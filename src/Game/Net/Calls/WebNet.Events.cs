@@ -15,7 +15,8 @@ partial class WebNet
     const uint GiftOfTheDay = 203010001, GiftsForStaying = 200020091;
 
     public void ReqAttendance(long attendanceIDX) =>
-        SendRequest(MsgID.MsgAttendance, new AttendanceRequest { AttendanceIdx = (int)attendanceIDX }, isLoadingIconView: false);
+        SendRequest(MsgID.MsgAttendance,
+            new AttendanceRequest { AttendanceIdx = (int)attendanceIDX }, isLoadingIconView: false);
 
     void ResAttendance(OvrinWebResponse? cResponse)
     {
@@ -76,7 +77,8 @@ partial class WebNet
     // ---- The rewards of these two come by mail
 
     public void ReqCompleteContentPlayEvent(int id) =>
-        SendRequest(MsgID.MsgCompleteContentPlayEvent, new CompleteContentPlayEventRequest { ContentPlayEventTemplateID = id });
+        SendRequest(MsgID.MsgCompleteContentPlayEvent,
+            new CompleteContentPlayEventRequest { ContentPlayEventTemplateID = id });
 
     void ResCompleteContentPlayEvent(CompleteContentPlayEventResponse reply, CompleteContentPlayEventRequest? request)
     {
@@ -86,7 +88,8 @@ partial class WebNet
     }
 
     public void ReqCompleteJourneyEvent(int id, int groupid) =>
-        SendRequest(MsgID.MsgCompleteJourneyEvent, new CompleteJourneyEventRequest { JourneyEventId = id, GroupId = groupid });
+        SendRequest(MsgID.MsgCompleteJourneyEvent,
+            new CompleteJourneyEventRequest { JourneyEventId = id, GroupId = groupid });
 
     void ResCompleteJourneyEvent(CompleteJourneyEventResponse reply)
     {

@@ -29,7 +29,7 @@ partial class WebNet
     }
 
     public void ReqPromotionFollower(long followerIdx) =>
-        SendRequest(MsgID.MsgPromotionFollower, new PromotionFollowerRequest { FollowerIdx = followerIdx }, bLock: false, isLoadingIconView: false);
+        SendQuietly(MsgID.MsgPromotionFollower, new PromotionFollowerRequest { FollowerIdx = followerIdx });
 
     void ResPromotionFollower(PromotionFollowerResponse reply)
     {
@@ -63,13 +63,16 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
         if (request is { IsEquip: true } && MyHero.GetFollower(request.FollowerIdx) is { FollowerInfo: var row })
-            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(WalksWithYou, TemplateExtension.GetText(row.m_uNameStringTIDRef)), row.m_szBigIcon);
+        {
+            var name = TemplateExtension.GetText(row.m_uNameStringTIDRef);
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(WalksWithYou, name), row.m_szBigIcon);
+        }
         Bus?.OnEquipUpdate([]);
         power.Show();
     }
 
     public void ReqSellSoul(long soulIDX, int sellCount) =>
-        SendRequest(MsgID.MsgSellSoul, new SellSoulRequest { SoulIdx = soulIDX, SellCount = sellCount }, bLock: false, isLoadingIconView: false);
+        SendQuietly(MsgID.MsgSellSoul, new SellSoulRequest { SoulIdx = soulIDX, SellCount = sellCount });
 
     void ResSellSoul(SellSoulResponse reply)
     {
@@ -83,7 +86,7 @@ partial class WebNet
     // ---- Errands
 
     public void ReqExtendRequestForFollowerList() =>
-        SendRequest(MsgID.MsgExtendRequestForFollowerList, new ExtendRequestForFollowerListRequest(), bLock: false, isLoadingIconView: false);
+        SendQuietly(MsgID.MsgExtendRequestForFollowerList, new ExtendRequestForFollowerListRequest());
 
     void ResExtendRequestForFollowerList(ExtendRequestForFollowerListResponse reply)
     {
@@ -95,11 +98,12 @@ partial class WebNet
     }
 
     public void ReqRenewalRequestForFollower() =>
-        SendRequest(MsgID.MsgRenewalRequestForFollower, new RenewalRequestForFollowerRequest(), bLock: false, isLoadingIconView: false);
+        SendQuietly(MsgID.MsgRenewalRequestForFollower, new RenewalRequestForFollowerRequest());
 
     void ResRenewalRequestForFollower(RenewalRequestForFollowerResponse reply)
     {
-        (VezDataManager.User.cash_point, MyHero.followerRequestRenewalCount) = (reply.CashPoint, reply.RenewalCount);
+        VezDataManager.User.cash_point = reply.CashPoint;
+        MyHero.followerRequestRenewalCount = reply.RenewalCount;
         ReplyChanges.TakeUp(reply);
         Records.Each(reply.RenewalList, TakeErrand);
         Bus?.OnRequestFollowerRefreshUpdate();
@@ -107,8 +111,12 @@ partial class WebNet
         MessagePopupExtension.SystemDlg(NewErrands);
     }
 
-    public void ReqStartRequestForFollower(long requestIdx, List<long> listFollowerIdx) => SendRequest(MsgID.MsgStartRequestForFollower,
-        new StartRequestForFollowerRequest { RequestForFollowerIdx = requestIdx, FollowerIdxList = { listFollowerIdx } }, bLock: false, isLoadingIconView: false);
+    public void ReqStartRequestForFollower(long requestIdx, List<long> listFollowerIdx) =>
+        SendQuietly(MsgID.MsgStartRequestForFollower, new StartRequestForFollowerRequest
+        {
+            RequestForFollowerIdx = requestIdx,
+            FollowerIdxList = { listFollowerIdx },
+        });
 
     void ResStartRequestForFollower(StartRequestForFollowerResponse reply)
     {
@@ -120,8 +128,9 @@ partial class WebNet
     }
 
     /// <param name="IsCash">Before its time, for cash.</param>
-    public void ReqClearRequestForFollower(long requestIdx, bool IsCash) => SendRequest(MsgID.MsgClearRequestForFollower,
-        new ClearRequestForFollowerRequest { RequestForFollowerIdx = requestIdx, UseCashOpen = IsCash }, bLock: false, isLoadingIconView: false);
+    public void ReqClearRequestForFollower(long requestIdx, bool IsCash) =>
+        SendQuietly(MsgID.MsgClearRequestForFollower,
+            new ClearRequestForFollowerRequest { RequestForFollowerIdx = requestIdx, UseCashOpen = IsCash });
 
     void ResClearRequestForFollower(ClearRequestForFollowerResponse reply)
     {

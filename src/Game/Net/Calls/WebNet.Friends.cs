@@ -11,9 +11,20 @@ namespace Game.Net;
 partial class WebNet
 {
     /// <param name="isAside">No screen waits for it.</param>
-    public void ReqFriendList(FriendCategoryType listType, int recommandPageCount, bool needWarpoint, bool isAside = false) => SendRequest(MsgID.MsgFriendList,
-        new FriendListRequest { FriendListType = (E_FRIEND_LIST_TYPE)listType, RecommandPageCount = recommandPageCount, NeedWarPoint = needWarpoint },
-        bLock: false, isLoadingIconView: !isAside, isForChatting: isAside);
+    public void ReqFriendList(FriendCategoryType listType, int recommandPageCount, bool needWarpoint,
+        bool isAside = false)
+    {
+        var request = new FriendListRequest
+        {
+            FriendListType = (E_FRIEND_LIST_TYPE)listType,
+            RecommandPageCount = recommandPageCount,
+            NeedWarPoint = needWarpoint,
+        };
+        if (isAside)
+            SendAside(MsgID.MsgFriendList, request);
+        else
+            SendRequest(MsgID.MsgFriendList, request, bLock: false);
+    }
 
     /// <summary>For the dots: who has sent a gift, and who would like to be a friend.</summary>
     public void CheckFriends()
@@ -29,14 +40,14 @@ partial class WebNet
     }
 
     public void ReqFriendRequest(E_FRIEND_REQUEST_TYPE requestType, List<CommonOtherHeroInfoBase> requestList) =>
-        SendRequest(MsgID.MsgFriendRequest, new FriendRequestRequest { RequestType = requestType, RequestList = { requestList } }, bLock: false);
+        SendRequest(MsgID.MsgFriendRequest,
+            new FriendRequestRequest { RequestType = requestType, RequestList = { requestList } }, bLock: false);
 
     void ResFriendRequest(FriendRequestResponse reply)
     {
-        var hero = MyHero;
         ReplyChanges.TakeUp(reply);
-        hero.RefreshFriendData(reply.SuccessList, reply.RequestType);
-        var added = reply.InstantFriendList.Where(hero.AddFriend).ToList();
+        MyHero.RefreshFriendData(reply.SuccessList, reply.RequestType);
+        var added = reply.InstantFriendList.Where(MyHero.AddFriend).ToList();
         Bus?.OnResResultFriend([.. reply.SuccessList.UnionBy(added, friend => friend.HeroIdx)],
             Failures(reply.FailList, reply.FailErrorList), reply.RequestType);
     }
@@ -55,11 +66,10 @@ partial class WebNet
 
     void ResFriendLimitInfo(FriendLimitInfoResponse reply)
     {
-        var hero = MyHero;
-        hero.FriendRequestLimitCount = reply.FriendReqeustLimitDaily;
-        hero.FriendDeleteLimitCount = reply.FriendDeleteLimit;
-        hero.FriendRequestWaitCount = reply.FriendRequestWaitCount;
-        hero.FriendAcceptWaitCount = reply.FriendReceiveWaitCount;
+        MyHero.FriendRequestLimitCount = reply.FriendReqeustLimitDaily;
+        MyHero.FriendDeleteLimitCount = reply.FriendDeleteLimit;
+        MyHero.FriendRequestWaitCount = reply.FriendRequestWaitCount;
+        MyHero.FriendAcceptWaitCount = reply.FriendReceiveWaitCount;
         Bus?.OnResFriendLimitInfo(reply.NextFriendLimitRefreshDateUtc);
     }
 
@@ -70,28 +80,27 @@ partial class WebNet
 
     void ResFriendSendGold(FriendSendGoldResponse reply)
     {
-        var hero = MyHero;
-        var proxy = Bus;
         foreach (var friend in reply.SuccessList)
-            hero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsSendable = false;
-        hero.UpdateGoods(MoneyType.FRIEND_POINT, reply.ObtainFriendPoint, true);
-        proxy?.OnFriendSend([.. reply.SuccessList], Failures(reply.FailList, reply.FailErrorList), reply.ObtainFriendPoint);
-        proxy?.OnRefreshMoney();
+            MyHero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsSendable = false;
+        MyHero.UpdateGoods(MoneyType.FRIEND_POINT, reply.ObtainFriendPoint, true);
+        var failures = Failures(reply.FailList, reply.FailErrorList);
+        Bus?.OnFriendSend([.. reply.SuccessList], failures, reply.ObtainFriendPoint);
+        Bus?.OnRefreshMoney();
     }
 
     public void ReqFriendReceiveGold(List<CommonOtherHeroInfoBase> requestList) =>
-        SendRequest(MsgID.MsgFriendReceiveGold, new FriendReceiveGoldRequest { RequestList = { requestList } }, bLock: false);
+        SendRequest(MsgID.MsgFriendReceiveGold,
+            new FriendReceiveGoldRequest { RequestList = { requestList } }, bLock: false);
 
     void ResFriendReceiveGold(FriendReceiveGoldResponse reply, FriendReceiveGoldRequest? request)
     {
-        var hero = MyHero;
-        var proxy = Bus;
-        hero.UpdateGoods(MoneyType.GOLD, reply.ObtainGold, true);
+        MyHero.UpdateGoods(MoneyType.GOLD, reply.ObtainGold, true);
         ReplyChanges.TakeUp(reply);
         foreach (var friend in reply.SuccessList)
-            hero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsReceiveable = false;
-        proxy?.OnFriendTake([.. reply.SuccessList], Failures(reply.FailList, reply.FailErrorList), request?.RequestList.Count ?? 0, reply.ObtainGold);
-        proxy?.OnRefreshMoney();
+            MyHero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsReceiveable = false;
+        var failures = Failures(reply.FailList, reply.FailErrorList);
+        Bus?.OnFriendTake([.. reply.SuccessList], failures, request?.RequestList.Count ?? 0, reply.ObtainGold);
+        Bus?.OnRefreshMoney();
     }
 
     public void ReqFriendUseFriendPoint() =>
@@ -108,8 +117,11 @@ partial class WebNet
     // ---- Anybody's hero
 
     /// <summary>The reply opens the screen that shows it.</summary>
-    public void ReqCommonOtherHeroInfo(long heroIdx, int heroDbIdx, string nickName) => SendRequest(MsgID.MsgCommonOtherHeroInfo,
-        new CommonOtherHeroInfoRequest { OtherHeroInfo = new() { HeroIdx = heroIdx, HeroDbIdx = heroDbIdx, Nickname = nickName } });
+    public void ReqCommonOtherHeroInfo(long heroIdx, int heroDbIdx, string nickName) =>
+        SendRequest(MsgID.MsgCommonOtherHeroInfo, new CommonOtherHeroInfoRequest
+        {
+            OtherHeroInfo = new() { HeroIdx = heroIdx, HeroDbIdx = heroDbIdx, Nickname = nickName },
+        });
 
     void ResCommonOtherHeroInfo(CommonOtherHeroInfoResponse reply, CommonOtherHeroInfoRequest? request)
     {

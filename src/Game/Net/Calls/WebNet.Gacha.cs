@@ -17,18 +17,17 @@ partial class WebNet
 
     void ResGachaStore(GachaStoreResponse reply)
     {
-        var hero = MyHero;
         if (reply is { IsFreeOpen: true, Gachafree: { } free })
-            hero.TakeFreeDraw(free);
+            MyHero.TakeFreeDraw(free);
         if (reply.GachaPointData != null)
-            hero.SetGachaPoints(reply.GachaPointData);
-        hero.GachaGradelist.Clear();
-        hero.GachaGradelist.AddRange(reply.GradeList.Select(card => new GachaGradeAttributeData(card)));
-        hero.IsGradeGacha = reply.GradeList.Count > 0;
-        hero.HaveGachaToTake = false;
-        if (hero.IsGradeGacha)
+            MyHero.SetGachaPoints(reply.GachaPointData);
+        MyHero.GachaGradelist.Clear();
+        MyHero.GachaGradelist.AddRange(reply.GradeList.Select(card => new GachaGradeAttributeData(card)));
+        MyHero.IsGradeGacha = reply.GradeList.Count > 0;
+        MyHero.HaveGachaToTake = false;
+        if (MyHero.IsGradeGacha)
         {
-            hero.blessClientTime = Time.RealNow;
+            MyHero.blessClientTime = Time.RealNow;
             reply.RewardData.Clear();
             reply.SoulList.Clear();
         }
@@ -41,16 +40,15 @@ partial class WebNet
 
     void ResGachaBless(GachaBlessResponse reply)
     {
-        var hero = MyHero;
         TakeCards(reply, reply.RewardData);
-        if (hero.GachaGradelist.Count == 0)
+        if (MyHero.GachaGradelist.Count == 0)
         {
             VezLogManager.Debug("등급리스트가 없는데 축복응답이 왔다. 잘못된 상황이다.!");
             TellFailed(MsgID.MsgGachaBless, ErrorCode.YouCanNotGiveBlessings);
             return;
         }
-        hero.IsBlessGacha = true;
-        hero.GachaGradelist.Clear();
+        MyHero.IsBlessGacha = true;
+        MyHero.GachaGradelist.Clear();
         Bus?.OnResGachaBless();
     }
 
@@ -73,14 +71,15 @@ partial class WebNet
         Bus?.OnResultGachaBonusRewardData();
     }
 
-    /// <summary>One by one, so that a reward which can't be shown leaves its own card empty and moves no other.</summary>
+    /// <summary>
+    /// One by one, so that a reward which can't be shown leaves its own card empty and moves no other.
+    /// </summary>
     static void TakeCards(IMessage reply, RepeatedField<RewardData> rewards)
     {
-        var hero = MyHero;
         var cards = rewards.ToList();
         rewards.Clear();
         ReplyChanges.TakeUp(reply);
-        hero.GachaReward = [.. cards.Select(card => hero.ProcessRewardsData([card], [], []).FirstOrDefault())];
+        MyHero.GachaReward = [.. cards.Select(card => MyHero.ProcessRewardsData([card], [], []).FirstOrDefault())];
         Bus?.OnRefreshMoney();
     }
 }

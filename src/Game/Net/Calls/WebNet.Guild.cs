@@ -21,11 +21,10 @@ partial class WebNet
         if (cResponse?.ErrorCode != ErrorCode.Ok)
             return;
         var reply = ParseFrom<RecommendGuildResponse>(cResponse);
-        var hero = MyHero;
-        hero.UpdateRecommendGuildList(reply.RecommendedGuild);
-        hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
-        foreach (var guild in hero.JoinWaitingGuildList)
-            hero.CheckRecommendGuildList(guild.ServerIdx, true);
+        MyHero.UpdateRecommendGuildList(reply.RecommendedGuild);
+        MyHero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
+        foreach (var guild in MyHero.JoinWaitingGuildList)
+            MyHero.CheckRecommendGuildList(guild.ServerIdx, true);
         if (Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
             Bus?.OnRefreshGuild();
         else
@@ -39,7 +38,10 @@ partial class WebNet
         var isAsked = IsWaitingFor(MsgID.MsgGetMyGuildInfo);
         Now.IsGuildPopupOpen = _bOpenPopup || Now.IsGuildPopupOpen && isAsked;
         afterGuildInfo = isAsked ? afterGuildInfo : null;
-        SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest(), bLock: _bOpenPopup, isLoadingIconView: _bOpenPopup, isForChatting: !_bOpenPopup);
+        if (_bOpenPopup)
+            SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest());
+        else
+            SendAside(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest());
     }
 
     Action? afterGuildInfo;
@@ -56,39 +58,39 @@ partial class WebNet
 
     void ResGetMyGuildInfo(OvrinWebResponse? cResponse)
     {
-        var hero = MyHero;
-        var proxy = Bus;
         var next = afterGuildInfo;
         afterGuildInfo = null;
         switch (cResponse?.ErrorCode)
         {
             case ErrorCode.DonotHaveGuild: // it has been sent away meanwhile
-                hero.ForgetGuild();
+                MyHero.ForgetGuild();
                 ReqRecommendGuild();
                 break;
             case ErrorCode.Ok:
                 var reply = ParseFrom<GetMyGuildInfoResponse>(cResponse);
-                hero.SetOwnGuild(reply.MyGuildInfo);
-                hero.UpdateGuildContributionRankerList(reply.ContributionRanker);
-                ShowOwnGuild(proxy);
+                MyHero.SetOwnGuild(reply.MyGuildInfo);
+                MyHero.UpdateGuildContributionRankerList(reply.ContributionRanker);
+                ShowOwnGuild();
                 next?.Invoke();
                 break;
             default:
                 return;
         }
-        proxy?.OnResGetMyGuildInfo();
+        Bus?.OnResGetMyGuildInfo();
     }
 
-    /// <summary>If that was asked for. A screen that shows other guilds so far turns into that of the hero's own.</summary>
-    static void ShowOwnGuild(GameProxy? proxy)
+    /// <summary>
+    /// If that was asked for. A screen that shows other guilds so far turns into that of the hero's own.
+    /// </summary>
+    static void ShowOwnGuild()
     {
-        if (proxy == null || !Now.IsGuildPopupOpen)
+        if (!Now.IsGuildPopupOpen)
             return;
         Now.IsGuildPopupOpen = false;
         if (Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
-            proxy.ExchangeGuildPopup();
+            Bus?.ExchangeGuildPopup();
         else
-            proxy.OnResShowGuildUI();
+            Bus?.OnResShowGuildUI();
     }
 
     // ---- Finding one
@@ -106,8 +108,14 @@ partial class WebNet
                 MyHero.JoinWaitingGuildList.Find(guild => guild.ServerIdx == found.GuildIdx) ?? new GuildData(found));
     }
 
-    public void ReqCreateGuild(string strGuildName, string strIntroduce, int iArms, bool bisFreeJoin) => SendRequest(MsgID.MsgCreateGuild,
-        new CreateGuildRequest { GuildName = strGuildName, Introduce = strIntroduce, Arms = iArms, IsFreeJoin = bisFreeJoin });
+    public void ReqCreateGuild(string strGuildName, string strIntroduce, int iArms, bool bisFreeJoin) =>
+        SendRequest(MsgID.MsgCreateGuild, new CreateGuildRequest
+        {
+            GuildName = strGuildName,
+            Introduce = strIntroduce,
+            Arms = iArms,
+            IsFreeJoin = bisFreeJoin,
+        });
 
     void ResCreateGuild(OvrinWebResponse? cResponse)
     {
@@ -116,17 +124,17 @@ partial class WebNet
         if (!IsGuildDone(cResponse))
             return;
         var reply = ParseFrom<CreateGuildResponse>(cResponse);
-        var hero = MyHero;
         ReplyChanges.TakeUp(reply);
-        hero.UpdateGoods(MoneyType.GOLD, reply.RemainGold, false);
-        hero.SetOwnGuild(reply.MyGuildInfo);
+        MyHero.UpdateGoods(MoneyType.GOLD, reply.RemainGold, false);
+        MyHero.SetOwnGuild(reply.MyGuildInfo);
         Bus?.OnRefreshMoney();
         Bus?.ExchangeGuildPopup();
         ReqGetMyGuildInfo(false); // for the list of who gives most
     }
 
     public void ReqJoinGuild(long lGuildIdx, bool isLock) =>
-        SendRequest(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = lGuildIdx }, bLock: isLock, isLoadingIconView: isLock);
+        SendRequest(MsgID.MsgJoinGuild,
+            new JoinGuildRequest { GuildIdx = lGuildIdx }, bLock: isLock, isLoadingIconView: isLock);
 
     void ResJoinGuild(OvrinWebResponse? cResponse)
     {

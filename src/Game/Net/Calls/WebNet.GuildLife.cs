@@ -22,19 +22,19 @@ partial class WebNet
 
     void ResGetGuildMemberInfo(GetGuildMemeberResponse reply)
     {
-        var hero = MyHero;
-        hero.UpdateGuildMemberList(reply.GuildMember);
-        hero.UpdateJoinWaitingGuildMemberList(reply.JoinWaitingUser);
-        if (hero.GuildMemberList.Find(member => member.HeroIdx == hero.hero_idx) is { } self)
+        MyHero.UpdateGuildMemberList(reply.GuildMember);
+        MyHero.UpdateJoinWaitingGuildMemberList(reply.JoinWaitingUser);
+        if (MyHero.GuildMemberList.Find(member => member.HeroIdx == MyHero.hero_idx) is { } self)
         {
             Membership.GuildPositionType = self.GuildPositionType;
-            Membership.GuildData.Vacant = Membership.GuildData.MemberLimit - hero.GuildMemberList.Count;
+            Membership.GuildData.Vacant = Membership.GuildData.MemberLimit - MyHero.GuildMemberList.Count;
         }
         Bus?.OnReceiveGuildMember();
     }
 
-    public void ReqGuildPositionAssignment(long lTargetIdx, GuildPosition guildPosition) => SendRequest(MsgID.MsgGuildPositionAssignment,
-        new GuildPositionAssignmentRequest { TargetHeroIdx = lTargetIdx, Position = (int)guildPosition });
+    public void ReqGuildPositionAssignment(long lTargetIdx, GuildPosition guildPosition) =>
+        SendRequest(MsgID.MsgGuildPositionAssignment,
+            new GuildPositionAssignmentRequest { TargetHeroIdx = lTargetIdx, Position = (int)guildPosition });
 
     void ResGuildPositionAssignment(GuildPositionAssignmentResponse reply)
     {
@@ -71,32 +71,38 @@ partial class WebNet
     }
 
     /// <param name="lTargetIdx">0 refuses all.</param>
-    public void ReqManagementJoinWaitingUser(long lTargetIdx, bool bIsAccept) => SendRequest(MsgID.MsgManagementJoinWaitingUser,
-        new ManagementJoinWaitingUserRequest { TargetHeroIdx = lTargetIdx, IsAccept = bIsAccept });
+    public void ReqManagementJoinWaitingUser(long lTargetIdx, bool bIsAccept) =>
+        SendRequest(MsgID.MsgManagementJoinWaitingUser,
+            new ManagementJoinWaitingUserRequest { TargetHeroIdx = lTargetIdx, IsAccept = bIsAccept });
 
     void ResManagementJoinWaitingUser(OvrinWebResponse? cResponse)
     {
         if (!IsGuildDone(cResponse))
             return;
         var reply = ParseFrom<ManagementJoinWaitingUserResponse>(cResponse);
-        var hero = MyHero;
         var answered = reply.RejectHeroIdx;
         if (reply is { IsAccept: true, AcceptMemberInfo: { } newcomer })
         {
             answered = newcomer.HeroIdx;
-            hero.GuildMemberList.Add(new(newcomer));
-            hero.GuildContributionRankerList.Add(new(newcomer));
+            MyHero.GuildMemberList.Add(new(newcomer));
+            MyHero.GuildContributionRankerList.Add(new(newcomer));
             Membership.GuildData.Vacant--;
         }
-        hero.GuildWaitingUserList.RemoveAll(applicant => answered == 0 || applicant.HeroIdx == answered);
+        MyHero.GuildWaitingUserList.RemoveAll(applicant => answered == 0 || applicant.HeroIdx == answered);
         if (answered == 0)
             ReqGetGuildMemberInfo(false);
         else
             Bus?.OnRefreshGuild();
     }
 
-    public void ReqModifyGuildSetting(string strIntroduce, string strNotice, bool bIsFreeJoin, int iArms) => SendRequest(MsgID.MsgModifyGuildSetting,
-        new ModifyGuildSettingRequest { Introduce = strIntroduce, Notice = strNotice, IsFreeJoin = bIsFreeJoin, Arms = iArms });
+    public void ReqModifyGuildSetting(string strIntroduce, string strNotice, bool bIsFreeJoin, int iArms) =>
+        SendRequest(MsgID.MsgModifyGuildSetting, new ModifyGuildSettingRequest
+        {
+            Introduce = strIntroduce,
+            Notice = strNotice,
+            IsFreeJoin = bIsFreeJoin,
+            Arms = iArms,
+        });
 
     void ResModifyGuildSetting(ModifyGuildSettingResponse reply)
     {
@@ -128,8 +134,11 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         Bus?.OnRefreshMoney();
         Bus?.OnRefreshGuild();
-        if (GuildRules.AttendanceReward(Membership.GuildData.AttendanceCount) is { } paid)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(AttendanceHasPaid, paid.m_iRewardGold.ToString("N0"), paid.m_iRewardGuildCoin), 2);
+        if (GuildRules.AttendanceReward(Membership.GuildData.AttendanceCount) is not { } paid)
+            return;
+        var gold = paid.m_iRewardGold.ToString("N0");
+        MessagePopupExtension.SystemDlg(
+            TemplateExtension.GetTextFormat(AttendanceHasPaid, gold, paid.m_iRewardGuildCoin), 2);
     }
 
     public void ReqGuildDonation() => SendRequest(MsgID.MsgGuildDonation, new GuildDonationRequest());
@@ -138,7 +147,8 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply);
         SetContribution(reply.WeeklyContribution, reply.AccumulatedContribution);
-        (Membership.DonationStep, Membership.GuildData.Exp) = (reply.DonationStep, reply.GuildExp);
+        Membership.DonationStep = reply.DonationStep;
+        Membership.GuildData.Exp = reply.GuildExp;
         if (reply.IsGuildLevelUp)
             Membership.GuildData.Level++;
         Bus?.OnRefreshMoney();
@@ -147,9 +157,10 @@ partial class WebNet
 
     static void SetContribution(int weekly, int accumulated)
     {
-        var hero = MyHero;
-        (Membership.WeeklyContribution, Membership.AccumulatedContribution) = (weekly, accumulated);
-        hero.GuildContributionRankerList.Find(member => member.HeroIdx == hero.hero_idx)?.WeeklyContribution = weekly;
+        Membership.WeeklyContribution = weekly;
+        Membership.AccumulatedContribution = accumulated;
+        MyHero.GuildContributionRankerList
+            .Find(member => member.HeroIdx == MyHero.hero_idx)?.WeeklyContribution = weekly;
     }
 
     // ---- Its shop
@@ -170,13 +181,14 @@ partial class WebNet
 
     void ResBuyGuildShopItem(BuyGuildShopItemResponse reply)
     {
-        var hero = MyHero;
         var id = MyHero.GuildProductPurchaseID;
         ReplyChanges.TakeUp(reply);
         if (VezTemplateManager.GuildStore.FindContext((uint)id) is { } product)
-            MessagePopupExtension.OpenGetDlg(
-                TemplateExtension.GetTextFormat(BoughtFromGuild, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
-        hero.DicGuildProductPurchaseCount[id] = hero.DicGuildProductPurchaseCount.GetValueOrDefault(id) + 1;
+        {
+            var name = TemplateExtension.GetText(product.m_uNameStringTIDRef);
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(BoughtFromGuild, name), product.m_szIcon);
+        }
+        MyHero.DicGuildProductPurchaseCount[id] = MyHero.DicGuildProductPurchaseCount.GetValueOrDefault(id) + 1;
         Bus?.OnRefreshMoney();
         Bus?.OnRefreshGuild();
     }

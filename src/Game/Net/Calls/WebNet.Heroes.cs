@@ -10,15 +10,21 @@ namespace Game.Net;
 partial class WebNet
 {
     /// <param name="sessionID">"" for the first hero of an account: there is no session before it.</param>
-    public void ReqCreateHero(uint uiHeroID, string nickname, string sessionID, long idx) => SendRequest(MsgID.MsgCreateHero,
-        new CreateHeroRequest { HeroID = (int)uiHeroID, Platformid = Logins.GetPlatformID(), Nickname = nickname }, sessionID, idx);
+    public void ReqCreateHero(uint uiHeroID, string nickname, string sessionID, long idx) =>
+        SendRequest(MsgID.MsgCreateHero, new CreateHeroRequest
+        {
+            HeroID = (int)uiHeroID,
+            Platformid = Logins.GetPlatformID(),
+            Nickname = nickname,
+        }, sessionID, idx);
 
     void ResCreateHero(OvrinWebResponse? cResponse)
     {
         if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
             Bus?.DuplicatedNickname();
         else if (cResponse.ErrorCode != ErrorCode.Ok)
-            TellTurnedAway(cResponse.ErrorCode, Logins.IsLogin() ? null : GoToTitle); // the sign-in finds out what is the matter
+            // The sign-in on the title finds out what is the matter.
+            TellTurnedAway(cResponse.ErrorCode, Logins.IsLogin() ? null : GoToTitle);
         if (cResponse.ErrorCode != ErrorCode.Ok)
             return;
         if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.IntroScene))

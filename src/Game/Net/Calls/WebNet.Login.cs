@@ -25,14 +25,19 @@ partial class WebNet
 
     // ---- Which account belongs to a sign-in?
 
-    public void ReqFindPlatformIdLinkedPlatform(string szAuthCode, OSCode eOSCode, MarketCode eMarketCode, PlatformCode ePlatformCode)
+    public void ReqFindPlatformIdLinkedPlatform(string szAuthCode, OSCode eOSCode, MarketCode eMarketCode,
+        PlatformCode ePlatformCode)
     {
         if (Logins.IsRequestPlatformID)
             return;
         Logins.IsRequestPlatformID = true;
         SendRequest(MsgID.MsgFindPlatformIdLinkedPlatform, new FindPlatformIdLinkedPlatformRequest
         {
-            Region = Region, PlatformAuthcode = szAuthCode, OsCode = (int)eOSCode, MarketCode = (int)eMarketCode, PlatformCode = (int)ePlatformCode,
+            Region = Region,
+            PlatformAuthcode = szAuthCode,
+            OsCode = (int)eOSCode,
+            MarketCode = (int)eMarketCode,
+            PlatformCode = (int)ePlatformCode,
         }, "", 0, _isRetransmitThePacket: false);
     }
 
@@ -46,8 +51,8 @@ partial class WebNet
         {
             case null:
             case ErrorCode.Ok when cResponse.Data.IsEmpty:
-                ReqCreateAccount(NewProof(asked, ""), (OSCode)asked.OsCode, (MarketCode)asked.MarketCode, (PlatformCode)asked.PlatformCode,
-                    VezDataManager.Option.PushOption, Logins.PushToken);
+                ReqCreateAccount(NewProof(asked, ""), (OSCode)asked.OsCode, (MarketCode)asked.MarketCode,
+                    (PlatformCode)asked.PlatformCode, VezDataManager.Option.PushOption, Logins.PushToken);
                 break;
             case ErrorCode.Ok:
                 Take(ParseFrom<FindPlatformIdLinkedPlatformResponse>(cResponse).FindPlatformList, Logins.dicCurrentPlatFormID);
@@ -56,9 +61,8 @@ partial class WebNet
                 Logins.Login();
                 break;
             case ErrorCode.AccountLeavingStatus:
-                MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(AboutToBeDeleted), TemplateExtension.GetText(KeepAccount),
-                    TemplateExtension.GetText(Texts.Cancel), true,
-                    () => ReqCancelLeaveGame(NewProof(asked, asked.PlatformAuthcode), asked.MarketCode, asked.OsCode, asked.PlatformCode), GoToTitle);
+                MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(AboutToBeDeleted),
+                    TemplateExtension.GetText(KeepAccount), TemplateExtension.GetText(Texts.Cancel), true, Keep, GoToTitle);
                 break;
             case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
                 TellSanction(cResponse);
@@ -66,6 +70,12 @@ partial class WebNet
             default:
                 OfferOtherWays(cResponse.ErrorCode);
                 break;
+        }
+
+        void Keep()
+        {
+            var proof = NewProof(asked, asked.PlatformAuthcode);
+            ReqCancelLeaveGame(proof, asked.MarketCode, asked.OsCode, asked.PlatformCode);
         }
     }
 
@@ -86,13 +96,23 @@ partial class WebNet
 
     // ---- A new account
 
-    public void ReqCreateAccount(string szAuthCode, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode, PushRecvType ePushRevType, string strPushToken) =>
+    public void ReqCreateAccount(string szAuthCode, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode,
+        PushRecvType ePushRevType, string strPushToken) =>
         SendRequest(MsgID.MsgCreateAccount, new CreateAccountRequest
         {
-            OsCode = (int)eOSCode, MarketCode = (int)eMarcketCode, PlatformCode = (int)ePlatformCode, PlatformAuthcode = szAuthCode,
-            CountryCode = Logins.ISOCountryCode, LanguageCode = Logins.LanguageCode, TimeZone = Logins.TimeZone,
-            PushRecvType = (int)ePushRevType, PushToken = strPushToken,
-            DeviceModel = ThisDevice.Model, GameVersion = GameVersion, OsVersion = ThisDevice.System, AppVersion = AppVersion,
+            OsCode = (int)eOSCode,
+            MarketCode = (int)eMarcketCode,
+            PlatformCode = (int)ePlatformCode,
+            PlatformAuthcode = szAuthCode,
+            CountryCode = Logins.ISOCountryCode,
+            LanguageCode = Logins.LanguageCode,
+            TimeZone = Logins.TimeZone,
+            PushRecvType = (int)ePushRevType,
+            PushToken = strPushToken,
+            DeviceModel = ThisDevice.Model,
+            GameVersion = GameVersion,
+            OsVersion = ThisDevice.System,
+            AppVersion = AppVersion,
         }, "", 0);
 
     void ResCreateAccount(OvrinWebResponse? cResponse)
@@ -127,15 +147,25 @@ partial class WebNet
 
     // ---- Into the game
 
-    public void ReqLogin(string szPlatformID, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode, PushRecvType ePushRevType, string strPushToken)
+    public void ReqLogin(string szPlatformID, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode,
+        PushRecvType ePushRevType, string strPushToken)
     {
         SessionKey = null;
         SessionIv = null;
         SendRequest(MsgID.MsgLogin, new LoginRequest
         {
-            OsCode = (int)eOSCode, MarketCode = (int)eMarcketCode, PlatformCode = (int)ePlatformCode, PlatformId = szPlatformID,
-            PushToken = strPushToken, PushRecvType = (int)ePushRevType, LanguageCode = "ko", TimeZone = Logins.TimeZone,
-            DeviceModel = ThisDevice.Model, GameVersion = GameVersion, OsVersion = ThisDevice.System, AppVersion = AppVersion,
+            OsCode = (int)eOSCode,
+            MarketCode = (int)eMarcketCode,
+            PlatformCode = (int)ePlatformCode,
+            PlatformId = szPlatformID,
+            PushToken = strPushToken,
+            PushRecvType = (int)ePushRevType,
+            LanguageCode = "ko",
+            TimeZone = Logins.TimeZone,
+            DeviceModel = ThisDevice.Model,
+            GameVersion = GameVersion,
+            OsVersion = ThisDevice.System,
+            AppVersion = AppVersion,
         }, "", 0);
     }
 
@@ -247,7 +277,9 @@ partial class WebNet
         CheckSkipTutorialScene();
     }
 
-    /// <summary>Until when somebody has to stay outside, or that it is for good. There is nothing to do but leave.</summary>
+    /// <summary>
+    /// Until when somebody has to stay outside, or that it is for good. There is nothing to do but leave.
+    /// </summary>
     static void TellSanction(OvrinWebResponse response)
     {
         if (response.ErrorCode == ErrorCode.AccountPermanentSanctions)
@@ -257,7 +289,8 @@ partial class WebNet
         }
         // Servers write this record for both questions.
         var seconds = ParseFrom<LoginResponse>(response).DestinationSec;
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Suspended, $"{DateTime.Now.AddSeconds((long)seconds):yyyy-MM-dd HH:mm} "), ExitGame);
+        var end = DateTime.Now.AddSeconds((long)seconds);
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Suspended, $"{end:yyyy-MM-dd HH:mm} "), ExitGame);
     }
 
     // ---- Where to?

@@ -16,7 +16,8 @@ partial class WebNet
 
     void ResStartRaid(StartRaidResponse reply)
     {
-        (MyHero.raidTicket, MyHero.raid_remaining_time_sec) = (reply.CurrentRaidTicket, reply.RaidTicketRemainingTimeSec);
+        MyHero.raidTicket = reply.CurrentRaidTicket;
+        MyHero.raid_remaining_time_sec = reply.RaidTicketRemainingTimeSec;
         Now.SelectedRaidIDX = reply.RaidIdx;
         ReplyChanges.TakeUp(reply);
         Bus?.OnPlayRaid((uint)reply.RaidId);
@@ -42,11 +43,14 @@ partial class WebNet
             MyHero.UpdateRaidMissionList((uint)first.MissionGroupId, RaidMissionsOf(reply.RaidMissionList));
         Bus?.OnResClearRaid(result);
         foreach (var raid in isFirst ? MyHero.GetNewOpenRaidInfo() : [])
+        {
+            var name = TemplateExtension.GetText(raid.m_uNameStringTIDRef);
+            var level = GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel);
             Screens.ReserveMessage(new SystemMessage
             {
-                message = TemplateExtension.GetTextFormat(isOpenNow,
-                    TemplateExtension.GetText(raid.m_uNameStringTIDRef), GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)),
+                message = TemplateExtension.GetTextFormat(isOpenNow, name, level),
             });
+        }
     }
 
     public void ReqRaidMissionList(uint raidGroupID) =>
@@ -61,7 +65,8 @@ partial class WebNet
     }
 
     public void ReqRaidMissionReward(int missionID, int raidID) =>
-        SendQuietly(MsgID.MsgRaidMissionReward, new RaidMissionRewardRequest { MissionId = missionID, RaidId = raidID });
+        SendQuietly(MsgID.MsgRaidMissionReward,
+            new RaidMissionRewardRequest { MissionId = missionID, RaidId = raidID });
 
     void ResRaidMissionReward(RaidMissionRewardResponse reply)
     {
@@ -82,13 +87,19 @@ partial class WebNet
         foreach (var clears in reply.ClearRaidList)
             MyHero.ChaingeRaidClearCount((uint)clears.ClearRaidId, clears.ClearCount);
         ReplyChanges.TakeUp(reply);
-        if (Records.One(reply.MaterialRewardList.FirstOrDefault(), gift => MessagePopupExtension.SystemDlg(
-            TemplateExtension.GetTextFormat(Texts.YouReceived, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count))))
+        if (Records.One(reply.MaterialRewardList.FirstOrDefault(), TellGift))
             VezSoundManager.Instance.PlayUISound("alert");
         Bus?.OnRefrashRaid();
         Bus?.OnResRaidRepeatCountReward((uint)reply.RaidId);
         Bus?.OnRefreshBadge();
     }
 
-    static List<ContentsMission> RaidMissionsOf(IEnumerable<OvrinCommon.ContentsMission> records) => [.. records.Select(record => new ContentsMission(record))];
+    static void TellGift(OvrinCommon.MaterialReward gift)
+    {
+        var name = RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name;
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.YouReceived, name, gift.Count));
+    }
+
+    static List<ContentsMission> RaidMissionsOf(IEnumerable<OvrinCommon.ContentsMission> records) =>
+        [.. records.Select(record => new ContentsMission(record))];
 }

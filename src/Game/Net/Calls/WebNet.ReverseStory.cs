@@ -7,7 +7,9 @@ using Rules.Tables;
 
 namespace Game.Net;
 
-/// <summary>The reverse story. Not every server keeps it; with one that doesn't, it is played without any of these.</summary>
+/// <summary>
+/// The reverse story. Not every server keeps it; with one that doesn't, it is played without any of these.
+/// </summary>
 partial class WebNet
 {
     public void ReqReverseStoryInfo() => SendRequest(MsgID.MsgReverseStoryInfo, new ReverseStoryInfoRequest());
@@ -33,20 +35,23 @@ partial class WebNet
         Bus?.OnResStartReverseStory(stage);
     }
 
-    public void ReqClearReverseStory(int iClearSec, int hitCombo) => SendRequest(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest
-    {
-        StageId = (int)Now.CurrentStageID,
-        StartKey = Now.ReverseStoryStartKey,
-        ClearSec = iClearSec,
-        Hp = (int)(Actors.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
-        HitCount = Now.RaidUnderAttackCount,
-        HitCombo = hitCombo,
-    }, bLock: false);
+    public void ReqClearReverseStory(int iClearSec, int hitCombo) =>
+        SendRequest(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest
+        {
+            StageId = (int)Now.CurrentStageID,
+            StartKey = Now.ReverseStoryStartKey,
+            ClearSec = iClearSec,
+            Hp = (int)(Actors.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
+            HitCount = Now.RaidUnderAttackCount,
+            HitCombo = hitCombo,
+        }, bLock: false);
 
     void ResClearReverseStory(ClearReverseStoryResponse reply)
     {
         const uint foundHidden = 145000010;
-        var hidden = VezTemplateManager.ReverseStory.Collection.Values.Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !MyHero.IsReverseStageOpen(one)).ToList();
+        var hidden = VezTemplateManager.ReverseStory.Collection.Values
+            .Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !MyHero.IsReverseStageOpen(one))
+            .ToList();
         Records.One(reply.InfoMap, MyHero.UpdateReverseStory);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
@@ -55,7 +60,10 @@ partial class WebNet
             && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
             TellInLobby(TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef));
         foreach (var found in hidden.Where(MyHero.IsReverseStageOpen))
-            TellInLobby(TemplateExtension.GetTextFormat(foundHidden, TemplateExtension.GetText(found.m_uStageNameStringTIDRef)));
+        {
+            var name = TemplateExtension.GetText(found.m_uStageNameStringTIDRef);
+            TellInLobby(TemplateExtension.GetTextFormat(foundHidden, name));
+        }
 
         static void TellInLobby(string message) =>
             Screens.ReserveMessage(new OpenGetMessage { message = message, iconPath = "UI/Icon/World" });

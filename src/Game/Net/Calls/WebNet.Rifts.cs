@@ -19,13 +19,14 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqClearDailyInvasion(uint dailyID, long dailyIDX, bool isClear) => SendRequest(MsgID.MsgClearDailyInvasion, new ClearDailyInvasionRequest
-    {
-        DailyInvasionId = (int)dailyID,
-        DailyInvasionIdIdx = dailyIDX,
-        ClearSec = Now.selectedDailyMode == ModeType.SURVIVAL ? 0 : VezTimeManager.Instance.RealPlayTimeInSecond,
-        ClearFlag = isClear,
-    });
+    public void ReqClearDailyInvasion(uint dailyID, long dailyIDX, bool isClear) =>
+        SendRequest(MsgID.MsgClearDailyInvasion, new ClearDailyInvasionRequest
+        {
+            DailyInvasionId = (int)dailyID,
+            DailyInvasionIdIdx = dailyIDX,
+            ClearSec = Now.selectedDailyMode == ModeType.SURVIVAL ? 0 : VezTimeManager.Instance.RealPlayTimeInSecond,
+            ClearFlag = isClear,
+        });
 
     void ResClearDailyInvasion(ClearDailyInvasionResponse reply)
     {

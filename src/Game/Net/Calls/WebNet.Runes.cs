@@ -11,7 +11,8 @@ partial class WebNet
 {
     /// <param name="isCompulsionOpen">For cash instead of gold.</param>
     public void ReqOpenRunePage(int iPageID, bool isCompulsionOpen) =>
-        SendRequest(MsgID.MsgOpenRunePage, new OpenRunePageRequest { RunePageId = iPageID, IsForceOpen = isCompulsionOpen });
+        SendRequest(MsgID.MsgOpenRunePage,
+            new OpenRunePageRequest { RunePageId = iPageID, IsForceOpen = isCompulsionOpen });
 
     void ResOpenRunePage(OpenRunePageResponse reply)
     {
@@ -23,13 +24,20 @@ partial class WebNet
     }
 
     /// <summary>A rune that is in the slot already is lost.</summary>
-    public void ReqEquipRuneStone(long lPageIdx, int iRuneSlot, long lRuneIdx, bool bEquip) => SendRequest(MsgID.MsgEquipRuneStone,
-        new EquipRuneStoneRequest { RunePageIdx = lPageIdx, RuneSlot = iRuneSlot, RuneStoneIdx = lRuneIdx, IsEquip = bEquip });
+    public void ReqEquipRuneStone(long lPageIdx, int iRuneSlot, long lRuneIdx, bool bEquip) =>
+        SendRequest(MsgID.MsgEquipRuneStone, new EquipRuneStoneRequest
+        {
+            RunePageIdx = lPageIdx,
+            RuneSlot = iRuneSlot,
+            RuneStoneIdx = lRuneIdx,
+            IsEquip = bEquip,
+        });
 
     void ResEquipRuneStone(EquipRuneStoneResponse reply, EquipRuneStoneRequest? request)
     {
         var power = WarPointNotice.Begin();
-        MyHero.EquipRune(request?.RunePageIdx ?? 0, request?.RuneSlot ?? 0, reply.RuneStone?.RuneIdx ?? request?.RuneStoneIdx ?? 0);
+        var rune = reply.RuneStone?.RuneIdx ?? request?.RuneStoneIdx ?? 0;
+        MyHero.EquipRune(request?.RunePageIdx ?? 0, request?.RuneSlot ?? 0, rune);
         TakeUpPaid(reply, reply.Gold);
         VezSoundManager.Instance.PlayUISound("button_rune");
         Bus?.OnLobbyInfoRefresh();
@@ -68,7 +76,8 @@ partial class WebNet
     }
 
     public void ReqRunePromotion(long targetRune, List<long> listRune) =>
-        SendRequest(MsgID.MsgRunePromotion, new PromotionRuneStoneRequest { TargetRune = targetRune, MaterialRuneList = { listRune } });
+        SendRequest(MsgID.MsgRunePromotion,
+            new PromotionRuneStoneRequest { TargetRune = targetRune, MaterialRuneList = { listRune } });
 
     void ResRunePromotion(PromotionRuneStoneResponse reply, PromotionRuneStoneRequest? request)
     {

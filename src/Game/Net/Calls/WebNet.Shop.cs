@@ -35,35 +35,32 @@ partial class WebNet
     void ResEnterPurchaseShop(EnterPurchaseShopResponse reply)
     {
         var type = (ShopType)reply.ShopType;
-        var hero = MyHero;
-        var game = Now;
-        var proxy = Bus;
-        hero.ApplyPlatformProductIDInfo(reply.PlatformProductIdMap);
-        hero.ApplyShopLimit(reply.DicShopLimit);
+        MyHero.ApplyPlatformProductIDInfo(reply.PlatformProductIdMap);
+        MyHero.ApplyShopLimit(reply.DicShopLimit);
         switch (type)
         {
             // Whoever came by a banner is shown what it promised, by that banner.
-            case ShopType.GENERAL_SHOP when !game.IsNormalShopOpenByBanner:
-                proxy?.ShowPopupUI(PopupUIType.LobbyShopNormalPopupUI);
+            case ShopType.GENERAL_SHOP when !Now.IsNormalShopOpenByBanner:
+                Bus?.ShowPopupUI(PopupUIType.LobbyShopNormalPopupUI);
                 break;
-            case ShopType.EVENT_SHOP when !game.IsEventOpenByBanner:
-                proxy?.ShowPopupUI(PopupUIType.LobbyEventContentUI);
+            case ShopType.EVENT_SHOP when !Now.IsEventOpenByBanner:
+                Bus?.ShowPopupUI(PopupUIType.LobbyEventContentUI);
                 break;
             case ShopType.SPECIAL_SHOP:
-                hero.ApplySpecialShopInfo(reply.SubscriptionMap);
-                if (game.IsSpecialShopOpenBySubsCheck)
-                    game.IsSpecialShopOpenBySubsCheck = TakeFreeSubscriptions();
+                MyHero.ApplySpecialShopInfo(reply.SubscriptionMap);
+                if (Now.IsSpecialShopOpenBySubsCheck)
+                    Now.IsSpecialShopOpenBySubsCheck = TakeFreeSubscriptions();
                 else if (Screens.FindActivePopupUI(PopupUIType.LobbyShopSpecialPopupUI))
-                    proxy?.OnChangeShopToggle(hero.SelectSpecialShopTab);
+                    Bus?.OnChangeShopToggle(MyHero.SelectSpecialShopTab);
                 else
-                    proxy?.ShowPopupUI(PopupUIType.LobbyShopSpecialPopupUI);
+                    Bus?.ShowPopupUI(PopupUIType.LobbyShopSpecialPopupUI);
                 break;
         }
-        proxy?.OnResEnterPurchaseShop(type);
-        if (!hero.IsSpecialShopNotEnoughMoney)
+        Bus?.OnResEnterPurchaseShop(type);
+        if (!MyHero.IsSpecialShopNotEnoughMoney)
             return;
-        hero.IsSpecialShopNotEnoughMoney = false;
-        proxy?.OnChangeShopToggle(ShopTapType.CASH_TAP);
+        MyHero.IsSpecialShopNotEnoughMoney = false;
+        Bus?.OnChangeShopToggle(ShopTapType.CASH_TAP);
     }
 
     /// <summary>False if the hero has all that every hero gets.</summary>
@@ -83,47 +80,50 @@ partial class WebNet
 
     void ResPurchaseShop(PurchaseShopResponse reply)
     {
-        var hero = MyHero;
-        var game = Now;
-        var proxy = Bus;
         ReplyChanges.TakeUp(reply);
         if (reply.ShopLimitData != null)
-            hero.UpdateShopLimit(reply.ShopLimitData, reply.ShopProductTemplateId);
-        proxy?.OnRefreshMoney();
+            MyHero.UpdateShopLimit(reply.ShopLimitData, reply.ShopProductTemplateId);
+        Bus?.OnRefreshMoney();
         if (VezTemplateManager.ShopProduct.FindContext(reply.ShopProductTemplateId) is { } product)
         {
-            if (game.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
-                game.IsSpecialShopOpenBySubsCheck = MissingFreeSubscriptions().Count > 0;
+            var name = TemplateExtension.GetText(product.m_uNameStringTIDRef);
+            if (Now.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
+                Now.IsSpecialShopOpenBySubsCheck = MissingFreeSubscriptions().Count > 0;
             else
-                MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(IsYours, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
-            proxy?.OnResPurchaseShop(product.m_eShopType);
-            if (product.m_eShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP)
-                proxy?.OnChangeShopToggle(product.m_eShopType == ShopType.GENERAL_SHOP ? hero.SelectNormalShopTab : hero.SelectSpecialShopTab);
+                MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(IsYours, name), product.m_szIcon);
+            Bus?.OnResPurchaseShop(product.m_eShopType);
+            if (product.m_eShopType == ShopType.GENERAL_SHOP)
+                Bus?.OnChangeShopToggle(MyHero.SelectNormalShopTab);
+            else if (product.m_eShopType == ShopType.SPECIAL_SHOP)
+                Bus?.OnChangeShopToggle(MyHero.SelectSpecialShopTab);
         }
-        proxy?.OnLobbyInfoRefresh(); // for the screen below the shop, which may have lacked it
-        game.IsNewPost |= reply.RecvMail;
+        Bus?.OnLobbyInfoRefresh(); // for the screen below the shop, which may have lacked it
+        Now.IsNewPost |= reply.RecvMail;
         Screens.HidePopupUI(PopupUIType.ShopBuyPopupUI);
     }
 
-    public void ReqRequireSubscriptionProduct(bool isRecvImmediately, uint uiShopProductTemplateId) => SendRequest(MsgID.MsgRequireSubscriptionProduct,
-        new RequireSubscriptionProductReuqest { RecvImmediately = isRecvImmediately, ShopProductTemplateId = uiShopProductTemplateId });
+    public void ReqRequireSubscriptionProduct(bool isRecvImmediately, uint uiShopProductTemplateId) =>
+        SendRequest(MsgID.MsgRequireSubscriptionProduct, new RequireSubscriptionProductReuqest
+        {
+            RecvImmediately = isRecvImmediately,
+            ShopProductTemplateId = uiShopProductTemplateId,
+        });
 
-    void ResRequireSubscriptionProduct(RequireSubscriptionProductResponse reply, RequireSubscriptionProductReuqest? request)
+    void ResRequireSubscriptionProduct(RequireSubscriptionProductResponse reply,
+        RequireSubscriptionProductReuqest? request)
     {
         var id = reply.ShopProductTemplateId;
-        var hero = MyHero;
-        var proxy = Bus;
         var rewards = ReplyChanges.TakeUp(reply);
         if (reply.Subscription != null)
-            hero.UpdateSpecialShopInfo(reply.Subscription);
+            MyHero.UpdateSpecialShopInfo(reply.Subscription);
         else
-            hero.RemoveSpecialShopInfo(id);
+            MyHero.RemoveSpecialShopInfo(id);
         if (reply.ShopLimitData != null)
-            hero.UpdateShopLimit(reply.ShopLimitData, id);
+            MyHero.UpdateShopLimit(reply.ShopLimitData, id);
         else
-            hero.ShopLimitData.Remove(id);
+            MyHero.ShopLimitData.Remove(id);
         Now.IsNewPost |= reply.RecvMail;
-        proxy?.OnRefreshMoney();
+        Bus?.OnRefreshMoney();
         if (VezTemplateManager.ShopProduct.FindContext(id) is { } product)
         {
             ShowClaimed(product, rewards);
@@ -132,10 +132,10 @@ partial class WebNet
                 VezGameServicesManager.Instance.LocalPushRegister(product.m_eSpecialProductType == SpecialProductType.MONTHLY_CASH
                     ? LocalPushType.INDUCE_CONNECTION_CASH : LocalPushType.INDUCE_CONNECTION_GOLD, 0);
         }
-        proxy?.OnChangeShopToggle(hero.SelectSpecialShopTab);
-        proxy?.OnResRequireSubscriptionProduct(id);
-        proxy?.OnLobbyInfoRefresh();
-        proxy?.OnRefreshBadge();
+        Bus?.OnChangeShopToggle(MyHero.SelectSpecialShopTab);
+        Bus?.OnResRequireSubscriptionProduct(id);
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnRefreshBadge();
     }
 
     static void ShowClaimed(ShopProductInfo product, List<RewardInfo> rewards)
@@ -148,7 +148,10 @@ partial class WebNet
         if (rewards.Count > 0)
             MessagePopupExtension.RewardDlg(product.m_uNameStringTIDRef, rewards);
         else
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, TemplateExtension.GetText(product.m_uNameStringTIDRef)));
+        {
+            var name = TemplateExtension.GetText(product.m_uNameStringTIDRef);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, name));
+        }
         VezSoundManager.Instance.PlayUISound("alert");
     }
 }

@@ -13,8 +13,12 @@ partial class WebNet
     static ReqUpgradeSkill NameSkill(int owner, int kind, long idx, int tier = 0) =>
         new() { CharacterType = owner, SkillType = kind, SkillIdx = idx, PassiveSubType = tier };
 
-    public void ReqSkillUpgrade(int chrType, int skillType, long skillIdx, int passiveSubType) => SendRequest(MsgID.MsgSkillUpgrade,
-        new SkillUpgradeRequest { HeroIdx = VezDataManager.User.active_hero_idx, UpgradeSkill = NameSkill(chrType, skillType, skillIdx, passiveSubType) }, bLock: false);
+    public void ReqSkillUpgrade(int chrType, int skillType, long skillIdx, int passiveSubType) =>
+        SendRequest(MsgID.MsgSkillUpgrade, new SkillUpgradeRequest
+        {
+            HeroIdx = VezDataManager.User.active_hero_idx,
+            UpgradeSkill = NameSkill(chrType, skillType, skillIdx, passiveSubType),
+        }, bLock: false);
 
     void ResSkillUpgrade(SkillUpgradeResponse reply)
     {
@@ -31,7 +35,8 @@ partial class WebNet
     }
 
     public void ReqSkillTranscend(int chrType, int skillType, long skillIdx) =>
-        SendRequest(MsgID.MsgSkillTranscend, new SkillTranscendRequest { UpgradeSkill = NameSkill(chrType, skillType, skillIdx) });
+        SendRequest(MsgID.MsgSkillTranscend,
+            new SkillTranscendRequest { UpgradeSkill = NameSkill(chrType, skillType, skillIdx) });
 
     void ResSkillTranscend(SkillTranscendResponse reply)
     {
@@ -47,7 +52,8 @@ partial class WebNet
     }
 
     public void ReqSkillEquip(CharacterType eCharType, SkillType eSkillType, long lIdx) =>
-        SendRequest(MsgID.MsgSkillEquip, new SkillEquipRequest { EquipSkill = NameSkill((int)eCharType, (int)eSkillType, lIdx) });
+        SendRequest(MsgID.MsgSkillEquip,
+            new SkillEquipRequest { EquipSkill = NameSkill((int)eCharType, (int)eSkillType, lIdx) });
 
     void ResSkillEquip(SkillEquipResponse reply)
     {
@@ -57,7 +63,8 @@ partial class WebNet
     }
 
     public void ReqSkillOpen(CharacterType eCharType, SkillType eSkillType, long lIdx, PassiveSubType passiveSubType) =>
-        SendRequest(MsgID.MsgSkillOpen, new SkillOpenRequest { OpenSkill = NameSkill((int)eCharType, (int)eSkillType, lIdx, (int)passiveSubType) });
+        SendRequest(MsgID.MsgSkillOpen,
+            new SkillOpenRequest { OpenSkill = NameSkill((int)eCharType, (int)eSkillType, lIdx, (int)passiveSubType) });
 
     void ResSkillOpen(SkillOpenResponse reply)
     {
@@ -111,7 +118,8 @@ partial class WebNet
     }
 
     public void ReqPatternSkillEquip(long _lIdx, int _iSkillSetType) =>
-        SendRequest(MsgID.MsgPatternSkillEquip, new PatternSkillEquipRequest { PatternSkillIdx = _lIdx, EquipSkillsetType = _iSkillSetType });
+        SendRequest(MsgID.MsgPatternSkillEquip,
+            new PatternSkillEquipRequest { PatternSkillIdx = _lIdx, EquipSkillsetType = _iSkillSetType });
 
     void ResPatternSkillEquip(PatternSkillEquipResponse reply)
     {

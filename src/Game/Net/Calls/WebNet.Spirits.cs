@@ -16,10 +16,16 @@ partial class WebNet
     static OvrinCommon.StatusInfo OwnStats => Rules.Model.StatusInfo.ConvertToCommonStatusInfo(MyHero.GetStatusInfo());
 
     /// <param name="isAside">No screen waits for it.</param>
-    public void ReqPossessionInfo(long heroIDX, bool isAside = false) => SendRequest(MsgID.MsgPossessionInfo,
-        new PossessionInfoRequest { HeroIdx = (int)heroIDX }, bLock: !isAside, isLoadingIconView: !isAside, isForChatting: isAside);
+    public void ReqPossessionInfo(long heroIDX, bool isAside = false)
+    {
+        var request = new PossessionInfoRequest { HeroIdx = (int)heroIDX };
+        if (isAside)
+            SendAside(MsgID.MsgPossessionInfo, request);
+        else
+            SendRequest(MsgID.MsgPossessionInfo, request);
+    }
 
-    /// <summary>Once for each hero: a login doesn't tell which spirits it has.</summary>
+    /// <summary>Asks once for each hero which spirits it has: a login doesn't tell.</summary>
     public void CheckSpirits()
     {
         if (!MyHero.KnowsSpirits)
@@ -28,18 +34,20 @@ partial class WebNet
 
     void ResPossessionInfo(PossessionInfoResponse reply)
     {
-        Records.Each(reply.HeroMonstersMap.Values.SelectMany(hero => hero.Monsters).TakeWhile(spirit => spirit.OwnerHeroIdx == MyHero.hero_idx),
-            MyHero.AddPossession);
+        var spirits = reply.HeroMonstersMap.Values.SelectMany(hero => hero.Monsters);
+        Records.Each(spirits.TakeWhile(spirit => spirit.OwnerHeroIdx == MyHero.hero_idx), MyHero.AddPossession);
         MyHero.KnowsSpirits = true;
         Bus?.OnPossessionInitInfo();
     }
 
     public void ReqPossessionHeroSummonMonster(uint pcId) =>
-        SendRequest(MsgID.MsgPossessionHeroSummonMonster, new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = (int)pcId });
+        SendRequest(MsgID.MsgPossessionHeroSummonMonster,
+            new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = (int)pcId });
 
     void ResPossessionHeroSummonMonster(PossessionHeroSummonMonsterResponse reply)
     {
-        if (reply.HeroMonstersMap.GetValueOrDefault(MyHero.hero_idx)?.Monsters.LastOrDefault(one => one.MonsterPcid == reply.SummonMonsterPcid) is { } spirit)
+        var own = reply.HeroMonstersMap.GetValueOrDefault(MyHero.hero_idx)?.Monsters;
+        if (own?.LastOrDefault(one => one.MonsterPcid == reply.SummonMonsterPcid) is { } spirit)
         {
             ShowSpiritResult(reply, spirit, static (bus, record) => bus.OnResultPossessionSummon(record));
             return;
@@ -51,7 +59,8 @@ partial class WebNet
 
     /// <param name="pcId">0 for none.</param>
     public void ReqPossessionHeroEquipMonster(uint pcId) =>
-        SendRequest(MsgID.MsgPossessionHeroEquipMonster, new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = (int)pcId, StatusInfo = OwnStats });
+        SendRequest(MsgID.MsgPossessionHeroEquipMonster,
+            new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = (int)pcId, StatusInfo = OwnStats });
 
     void ResPossessionHeroEquipMonster(PossessionHeroEquipMonsterResponse reply)
     {
@@ -63,26 +72,33 @@ partial class WebNet
         var spirit = reply.EquipMonsterPcid == 0 ? null : MyHero.GetPossession((uint)reply.EquipMonsterPcid);
         MyHero.SetEquipPossession(spirit);
         if (spirit != null)
-            MessagePopupExtension.OpenGetDlg(
-                TemplateExtension.GetTextFormat(LendsItsForm, TemplateExtension.GetText(spirit.PossessionInfo.m_uNameStringTIDRef)), spirit.BigIcon);
+        {
+            var name = TemplateExtension.GetText(spirit.PossessionInfo.m_uNameStringTIDRef);
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(LendsItsForm, name), spirit.BigIcon);
+        }
         Bus?.OnEquipUpdate([]);
         power.Show();
         Bus?.OnLobbyInfoRefresh();
     }
 
     public void ReqPossessionMonsterPromotion(uint pcId) =>
-        SendRequest(MsgID.MsgPossessionMonsterPromotion, new PossessionMonsterPromotionRequest { PromotionMonsterPcid = (int)pcId });
+        SendRequest(MsgID.MsgPossessionMonsterPromotion,
+            new PossessionMonsterPromotionRequest { PromotionMonsterPcid = (int)pcId });
 
     void ResPossessionMonsterPromotion(PossessionMonsterPromotionResponse reply) =>
-        ShowSpiritResult(reply, reply.PromotionMonster, static (bus, record) => bus.OnResultPossessionPromotion(record));
+        ShowSpiritResult(reply,
+            reply.PromotionMonster, static (bus, record) => bus.OnResultPossessionPromotion(record));
 
     public void ReqPossessionMonsterAwake(uint pcId) =>
-        SendRequest(MsgID.MsgPossessionMonsterAwake, new PossessionMonsterAwakeRequest { AwakeMonsterPcid = (int)pcId });
+        SendRequest(MsgID.MsgPossessionMonsterAwake,
+            new PossessionMonsterAwakeRequest { AwakeMonsterPcid = (int)pcId });
 
     void ResPossessionMonsterAwake(PossessionMonsterAwakeResponse reply) =>
-        ShowSpiritResult(reply, reply.AwakeMonster, static (bus, record) => bus.OnResultPossessionAwake(record), reply.IsSuccess);
+        ShowSpiritResult(reply,
+            reply.AwakeMonster, static (bus, record) => bus.OnResultPossessionAwake(record), reply.IsSuccess);
 
-    static void ShowSpiritResult(IMessage reply, PossessionMonster? spirit, Action<GameProxy, Possession> tell, bool isSuccess = true)
+    static void ShowSpiritResult(IMessage reply, PossessionMonster? spirit, Action<GameProxy, Possession> tell,
+        bool isSuccess = true)
     {
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
@@ -103,8 +119,12 @@ partial class WebNet
 
     /// <param name="itemIdx">0 empties the slot.</param>
     public void ReqPossessionMonsterChangeEquipItem(uint pcId, PossessionMonsterEquipSlot slot, long itemIdx) =>
-        SendRequest(MsgID.MsgPossessionMonsterChangeEquipItem,
-            new PossessionMonsterChangeEquipItemRequest { MonsterPcid = (int)pcId, ChangedItems = { [(int)slot] = itemIdx }, StatusInfo = OwnStats });
+        SendRequest(MsgID.MsgPossessionMonsterChangeEquipItem, new PossessionMonsterChangeEquipItemRequest
+        {
+            MonsterPcid = (int)pcId,
+            ChangedItems = { [(int)slot] = itemIdx },
+            StatusInfo = OwnStats,
+        });
 
     void ResPossessionMonsterChangeEquipItem(PossessionMonsterChangeEquipItemResponse reply)
     {

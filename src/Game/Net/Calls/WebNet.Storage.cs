@@ -30,7 +30,8 @@ partial class WebNet
     void ResUseStorageItem(UseStorageItemResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        var boxes = new Queue<RewardBoxInfo>(reply.RewardData.Select(box => new RewardBoxInfo(MyHero.ProcessRewardsData(box.Datas))));
+        var boxes = new Queue<RewardBoxInfo>(
+            reply.RewardData.Select(box => new RewardBoxInfo(MyHero.ProcessRewardsData(box.Datas))));
         MyHero.UpdateMaterial(reply.UseMaterial);
         ResultRewardListPopupUI.Open(boxes);
         Bus?.OnLobbyInfoRefresh();

@@ -31,7 +31,8 @@ partial class WebNet
 
     void ResClearScenario(ClearScenarioResponse reply, ClearScenarioRequest? request)
     {
-        if (Now.IsStageFirstClear = reply.IsFirstClear)
+        Now.IsStageFirstClear = reply.IsFirstClear;
+        if (reply.IsFirstClear)
             MyHero.scenario_state.Add(StoryRules.Cleared);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
@@ -48,7 +49,8 @@ partial class WebNet
         if (stage.m_uClearPopUpStringTIDRef != 0)
             Screens.ReserveMessage(new OpenGetMessage
             {
-                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearPopUpIcon,
+                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef),
+                iconPath = stage.m_szClearPopUpIcon,
             });
         if (VezDataManager.User.heroData_list.Count != 1)
             return;

@@ -14,17 +14,16 @@ partial class WebNet
 
     void ResInfiniteTowerInfo(InfiniteTowerInfoResponse reply)
     {
-        var play = Now;
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
-        play.isRemainStart_InfiniteTicket = true;
-        play.InfiniteTower_resetDate = DateTime.FromOADate(reply.ResetDate);
+        Now.isRemainStart_InfiniteTicket = true;
+        Now.InfiniteTower_resetDate = DateTime.FromOADate(reply.ResetDate);
         MyHero.UpdateInfiniteTowerResetRemainTime();
         if (!reply.IsNoEntryTime)
         {
             Bus?.ShowPopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
             Bus?.OnRefreshMoney();
-            if (play.InfiniteInfo is { } floor)
+            if (Now.InfiniteInfo is { } floor)
                 Bus?.OnRefreshInfiniteTower(floor.m_eInfiniteTowerMainType);
         }
         if (reply.IsResetRec)
@@ -38,15 +37,14 @@ partial class WebNet
 
     void ResStartInfiniteTower(StartInfiniteTowerResponse reply)
     {
-        var play = Now;
         var floor = (uint)reply.StageId;
-        play.SetGamePlayInfo(ContentType.INFINITE_TOWER, floor);
+        Now.SetGamePlayInfo(ContentType.INFINITE_TOWER, floor);
         MyHero.ApplyStatusInfoUpdate(reply.StatusInfo);
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
-        play.InfiniteWebState = reply.StatusInfo;
-        play.InfiniteTowerStartKey = reply.StartKey;
-        play.IsInfiniteTowerGiveup = false;
-        play.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(floor);
+        Now.InfiniteWebState = reply.StatusInfo;
+        Now.InfiniteTowerStartKey = reply.StartKey;
+        Now.IsInfiniteTowerGiveup = false;
+        Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(floor);
         Bus?.OnResStartGame(floor);
         Bus?.OnRefreshMoney();
     }
@@ -83,11 +81,15 @@ partial class WebNet
         if (isSilrum && floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL)
             Screens.ReserveMessage(new OpenGetMessage
             {
-                message = TemplateExtension.GetTextFormat(foundKey, TemplateExtension.GetTextFormat(Texts.Floor, floor.m_iFloorString)),
+                message = TemplateExtension.GetTextFormat(foundKey,
+                    TemplateExtension.GetTextFormat(Texts.Floor, floor.m_iFloorString)),
                 iconPath = "UI/UI_InfiniteTower/Icon_Key",
             });
         if (floor.IsLast())
-            Screens.ReserveMessage(new OpenGetMessage { message = TemplateExtension.GetText(isSilrum ? endOfSilrum : endOfInferno) });
+            Screens.ReserveMessage(new OpenGetMessage
+            {
+                message = TemplateExtension.GetText(isSilrum ? endOfSilrum : endOfInferno),
+            });
     }
 
     void ResClearFailInfiniteTower(ClearFailInfiniteTowerResponse reply)
@@ -99,7 +101,8 @@ partial class WebNet
     }
 
     public void ReqOpenInfiniteTower(InfiniteTowerMainType _eTowerType) =>
-        SendRequest(MsgID.MsgOpenInfiniteTower, new OpenInfiniteTowerRequest { TargetTowerMainType = (int)_eTowerType });
+        SendRequest(MsgID.MsgOpenInfiniteTower,
+            new OpenInfiniteTowerRequest { TargetTowerMainType = (int)_eTowerType });
 
     void ResOpenInfiniteTower(OpenInfiniteTowerResponse reply)
     {
@@ -111,8 +114,11 @@ partial class WebNet
     static void TakeUpTowers(IEnumerable<OvrinCommon.InfiniteTower_Info> records) =>
         Records.Each(records, MyHero.UpdateInfiniteTower);
 
-    static void TakeUpTowerTickets(int count, int seconds) =>
-        (MyHero.infiniteTowerTicket, MyHero.infiniteTower_remaining_time_sec) = (count, seconds);
+    static void TakeUpTowerTickets(int count, int seconds)
+    {
+        MyHero.infiniteTowerTicket = count;
+        MyHero.infiniteTower_remaining_time_sec = seconds;
+    }
 
     static void TellOfTurning(bool haveTurned, bool areClosed)
     {

@@ -22,7 +22,8 @@ partial class WebNet
 
     /// <param name="materialEquipIdx">The piece that goes into it; 0 for none.</param>
     public void ReqManufactureItem(uint makeID, int makeCount, long materialEquipIdx) =>
-        SendQuietly(MsgID.MsgManufactureItem, new ManufactureItemRequest { ManufactureId = (int)makeID, Count = makeCount, ItemIdx = materialEquipIdx });
+        SendQuietly(MsgID.MsgManufactureItem,
+            new ManufactureItemRequest { ManufactureId = (int)makeID, Count = makeCount, ItemIdx = materialEquipIdx });
 
     void ResManufactureItem(ManufactureItemResponse reply, ManufactureItemRequest? request)
     {
@@ -76,10 +77,13 @@ partial class WebNet
         Bus?.OnResGetCodexRewardInfo();
     }
 
-    public void ReqGetCodexReward(CollectionRewardDataSet.RewardData data) => SendQuietly(MsgID.MsgGetCodexReward, new GetCodexRewardRequest
-    {
-        CodexType = (int)data.RewardInfo.m_eCodexType, Grade = (int)data.RewardInfo.m_eGradeType, Order = data.RewardInfo.m_iRewardOrder,
-    });
+    public void ReqGetCodexReward(CollectionRewardDataSet.RewardData data) =>
+        SendQuietly(MsgID.MsgGetCodexReward, new GetCodexRewardRequest
+        {
+            CodexType = (int)data.RewardInfo.m_eCodexType,
+            Grade = (int)data.RewardInfo.m_eGradeType,
+            Order = data.RewardInfo.m_iRewardOrder,
+        });
 
     void ResGetCodexReward(GetCodexRewardResponse reply)
     {
@@ -92,7 +96,8 @@ partial class WebNet
             && MyHero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
         {
             var (type, id, _) = CollectionRewardDataSet.RewardOf(row, MyHero.Type); // the bag has no room for it
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, new Rules.Model.RewardInfo(type, id, 0).Name));
+            var name = new Rules.Model.RewardInfo(type, id, 0).Name;
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, name));
             ReqGetMailCount();
         }
         Bus?.OnRefreshLobbyHeroInfo();
@@ -126,7 +131,8 @@ partial class WebNet
 
     void ResGetMyItemEstimationInfo(GetMyItemEstimationInfoResponse reply)
     {
-        Records.Each(reply.EstimationInfoDic.Values.SelectMany(votes => votes.MyEstimationData), MyHero.SetCollectionMyRecommendInfo);
+        var own = reply.EstimationInfoDic.Values.SelectMany(votes => votes.MyEstimationData);
+        Records.Each(own, MyHero.SetCollectionMyRecommendInfo);
         MyHero.IsSetCollectionMyRecommend = true;
     }
 }

@@ -21,9 +21,14 @@ partial class WebNet
         var drops = reply.RewardId ?? new();
         var context = new ZarnStageContext
         {
-            uID = (uint)request!.ZarnId, uMapID = (uint)reply.ZarnMapID, uSpawnID = (uint)reply.ZarnSpawnID,
-            ItemIdList = Ids(drops.ItemIdList), RuneIdList = Ids(drops.RuneIdList), MaterialIdList = Ids(drops.MaterialIdList),
-            SpecialSpawnList = [.. reply.SpecialMonsterGroup], IsConsecutivePlay = Now.IsConsecutivePlaying,
+            uID = (uint)request!.ZarnId,
+            uMapID = (uint)reply.ZarnMapID,
+            uSpawnID = (uint)reply.ZarnSpawnID,
+            ItemIdList = Ids(drops.ItemIdList),
+            RuneIdList = Ids(drops.RuneIdList),
+            MaterialIdList = Ids(drops.MaterialIdList),
+            SpecialSpawnList = [.. reply.SpecialMonsterGroup],
+            IsConsecutivePlay = Now.IsConsecutivePlaying,
         };
         MyHero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
         MyHero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
@@ -36,10 +41,14 @@ partial class WebNet
         static List<uint> Ids(IEnumerable<int> ids) => [.. ids.Select(id => (uint)id)];
     }
 
-    public void ReqClearZarn(ZarnStageContext context, int iClearSec, IEnumerable<OvrinCommon.ClearZarnSpecialInfos> specialClearInfo) =>
+    public void ReqClearZarn(ZarnStageContext context, int iClearSec,
+        IEnumerable<OvrinCommon.ClearZarnSpecialInfos> specialClearInfo) =>
         SendRequest(MsgID.MsgClearZarn, new ClearZarnRequest
         {
-            ClearSec = iClearSec, ZarnID = (int)context.uID, ZarnMapID = (int)context.uMapID, ZarnSpawnID = (int)context.uSpawnID,
+            ClearSec = iClearSec,
+            ZarnID = (int)context.uID,
+            ZarnMapID = (int)context.uMapID,
+            ZarnSpawnID = (int)context.uSpawnID,
             SpecialMonsterKillInfos = { specialClearInfo },
         });
 
@@ -70,18 +79,22 @@ partial class WebNet
         if (stage.m_uClearPopUpStringTIDRef != 0)
             Screens.ReserveMessage(new OpenGetMessage
             {
-                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearContantPopUpIcon,
+                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef),
+                iconPath = stage.m_szClearContantPopUpIcon,
             });
     }
 
     public void ReqStarZarn(ZarnCategory eCategory, ZarnLevel eLevel, ModeType eModeType) =>
-        SendRequest(MsgID.MsgStarZarn, new StarZarnRequest { ZarnCategory = (int)eCategory, ZarnLevel = (int)eLevel, ModeType = (int)eModeType });
+        SendRequest(MsgID.MsgStarZarn,
+            new StarZarnRequest { ZarnCategory = (int)eCategory, ZarnLevel = (int)eLevel, ModeType = (int)eModeType });
 
     void ResStarZarn(StarZarnResponse reply, StarZarnRequest? request)
     {
         ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
-        MyHero.ApplyZarnStarRewardCategoryInfo(request!.ZarnCategory, request.ZarnLevel, reply.NormalReceiveCount, reply.HellReceiveCount);
-        Bus?.OnResZarnStarReward((ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType);
+        MyHero.ApplyZarnStarRewardCategoryInfo(request!.ZarnCategory, request.ZarnLevel,
+            reply.NormalReceiveCount, reply.HellReceiveCount);
+        Bus?.OnResZarnStarReward(
+            (ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType);
         Bus?.OnRefreshMoney();
     }
 
@@ -92,7 +105,8 @@ partial class WebNet
             ModeType = (int)stage.ClaimMode(), RewardType = (int)kind,
         });
 
-    void ResZarnGetFirstAndRepeadReward(ZarnGetFirstAndRepeadRewardResponse reply, ZarnGetFirstAndRepeadRewardRequest? request)
+    void ResZarnGetFirstAndRepeadReward(ZarnGetFirstAndRepeadRewardResponse reply,
+        ZarnGetFirstAndRepeadRewardRequest? request)
     {
         const uint received = 5001;
         Records.One(reply.Info, MyHero.UpdateZarnRewardQuest);
@@ -106,18 +120,21 @@ partial class WebNet
         if (sums.Count > 0)
             MessagePopupExtension.RewardDlg(received, sums);
         if (VezTemplateManager.Zarn.FindContext((uint)(request?.ZarnId ?? 0)) is { } stage)
-            VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfZarnReward(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
+            VezBadgeManager.Instance.UpdateValueOfAddress(
+                BadgeAddress.OfZarnReward(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
         VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfOvrinBoxes);
         Bus?.OnRefreshBadge();
         Bus?.OnRefreshMoney();
     }
 
     public void ReqOpenOvrinBox(uint uOvrinBoxId, int iOpenCount) =>
-        SendRequest(MsgID.MsgOpenOvrinBox, new OpenOvrinBoxRequest { OvrinBoxID = (int)uOvrinBoxId, OpenCount = iOpenCount });
+        SendRequest(MsgID.MsgOpenOvrinBox,
+            new OpenOvrinBoxRequest { OvrinBoxID = (int)uOvrinBoxId, OpenCount = iOpenCount });
 
     void ResOpenOvrinBox(OpenOvrinBoxResponse reply, OpenOvrinBoxRequest? request)
     {
-        var opened = new Queue<RewardBoxInfo>(reply.RewardList.Select(box => new RewardBoxInfo(MyHero.ProcessRewardsData(box.Datas, null, null))));
+        var opened = new Queue<RewardBoxInfo>(
+            reply.RewardList.Select(box => new RewardBoxInfo(MyHero.ProcessRewardsData(box.Datas, null, null))));
         MyHero.UpdateOvrinBox(reply.Ovrinbox);
         ReplyChanges.TakeUp(reply);
         if (MyHero.MapOvrinBoxInventory.GetValueOrDefault(request?.OvrinBoxID ?? 0) is { } left)

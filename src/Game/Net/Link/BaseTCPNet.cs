@@ -43,7 +43,8 @@ public abstract class BaseTCPNet : ClientNet
                 ConnectChatServer(server.ServerPort, server.ServerDns);
             else if (ChattingServerURI != "")
                 ConnectChatServer(ChattingServerTCPPort, ChattingServerURI);
-            else if (QRVUtility.QRVSetting.ChattingServerDNS.Split(':') is [not "" and var host, .. var port]) // the login has named none
+            // The login has named none.
+            else if (QRVUtility.QRVSetting.ChattingServerDNS.Split(':') is [not "" and var host, .. var port])
                 ConnectChatServer(port is [var number] ? int.Parse(number) : ChattingServerTCPPort, host);
         });
     }

@@ -6,4 +6,5 @@ namespace Game.Net.Link;
 /// <param name="InnerMessage">What went wrong.</param>
 /// <param name="Id">Of the message that came.</param>
 /// <param name="Response">The message that came.</param>
-public readonly record struct Chunk(ChunkType Type, string InnerMessage = "", MsgID Id = default, OvrinPVPResponse? Response = null);
+public readonly record struct Chunk(ChunkType Type, string InnerMessage = "", MsgID Id = default,
+    OvrinPVPResponse? Response = null);

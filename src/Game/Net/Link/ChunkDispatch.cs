@@ -10,14 +10,17 @@ using Rules.Tables;
 
 namespace Game.Net.Link;
 
-/// <summary>Deals with what the links report: logs in, connects again, and hands messages to their operations.</summary>
+/// <summary>
+/// Deals with what the links report: logs in, connects again, and hands messages to their operations.
+/// </summary>
 static class ChunkDispatch
 {
     const uint Connected = 206050010, HungUp = 206050011, Refused = 206050013;
     const float SecondsToChat = 3, SecondsToPlay = 1;
     const int MostReconnects = 5;
 
-    static readonly ReplyHandlers<OvrinPVPResponse> handlers = new(typeof(Response), null, Messages.Link.Values, () => ByteString.Empty);
+    static readonly ReplyHandlers<OvrinPVPResponse> handlers =
+        new(typeof(Response), null, Messages.Link.Values, () => ByteString.Empty);
 
     /// <summary>Attempts since the play link was up last.</summary>
     static int reconnects;
@@ -49,17 +52,17 @@ static class ChunkDispatch
         VezLogManager.Debug("{0} : {1} {2}", session.SessionType, chunk.Type, chunk.InnerMessage);
         switch (chunk.Type)
         {
-            case ChunkType.TcpConnected when isChat:
-                ReqTcpchattingLogin(session);
-                break;
             case ChunkType.TcpConnected:
-                EnterPlay(session);
-                break;
-            case ChunkType.TcpClosed or ChunkType.TcpSendError or ChunkType.ConnectionRefused or ChunkType.TimedOut when isChat:
-                LeaveChat(session, chunk.Type == ChunkType.TcpClosed ? HungUp : Refused);
+                if (isChat)
+                    ReqTcpchattingLogin(session);
+                else
+                    EnterPlay(session);
                 break;
             case ChunkType.TcpClosed or ChunkType.TcpSendError or ChunkType.ConnectionRefused or ChunkType.TimedOut:
-                LeavePlay(session, chunk.Type);
+                if (isChat)
+                    LeaveChat(session, chunk.Type == ChunkType.TcpClosed ? HungUp : Refused);
+                else
+                    LeavePlay(session, chunk.Type);
                 break;
         }
     }
@@ -116,8 +119,8 @@ static class ChunkDispatch
     }
 
     /// <summary>
-    /// Only an attempt to connect is repeated. Without the link neither a match nor a party can go on, and the game starts anew;
-    /// while a scene loads, that waits for it.
+    /// Only an attempt to connect is repeated. Without the link neither a match nor a party can go on, and the game
+    /// starts anew; while a scene loads, that waits for it.
     /// </summary>
     static void LeavePlay(Session session, ChunkType why)
     {

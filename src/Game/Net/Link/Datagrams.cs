@@ -101,7 +101,8 @@ sealed class Datagrams
             {
                 Take(buffer.AsSpan(0, await udp.ReceiveAsync(buffer, stop.Token)));
             }
-            catch (Exception e) when (e is InvalidDataException or SocketException { SocketErrorCode: SocketError.ConnectionRefused })
+            catch (Exception e) when (e is InvalidDataException
+                or SocketException { SocketErrorCode: SocketError.ConnectionRefused })
             {
                 // The next one may be better.
             }

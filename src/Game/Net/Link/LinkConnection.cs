@@ -36,7 +36,9 @@ sealed class LinkConnection
             waiting.Writer.TryWrite(packet);
     }
 
-    /// <summary>What was sent before still goes out, and then the server is let go. Nobody has to wait for that.</summary>
+    /// <summary>
+    /// What was sent before still goes out, and then the server is let go. Nobody has to wait for that.
+    /// </summary>
     public void Close()
     {
         Volatile.Write(ref hasEnded, 1); // whoever closes knows
@@ -76,8 +78,8 @@ sealed class LinkConnection
     }
 
     /// <summary>
-    /// A server may be silent, but a line on which nobody takes anything any more would hold a match for a quarter of an hour.
-    /// Systems other than Linux can't be told.
+    /// A server may be silent, but a line on which nobody takes anything any more would hold a match for a quarter of
+    /// an hour. Systems other than Linux can't be told.
     /// </summary>
     static void GiveUpDeadLines(Socket socket)
     {

@@ -28,21 +28,21 @@ static partial class Response
     static void TcpChattingLogin(TCPChattingLoginResponse reply)
     {
         Session.Chatting.StartBackgroundPing(reply.Entity);
-        var session = Now;
         EnterChannel(reply.Channel);
-        if (session.iChangeChannel != 0 && session.iChangeChannel != reply.Channel)
-            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(session.iChangeChannel);
+        if (Now.iChangeChannel != 0 && Now.iChangeChannel != reply.Channel)
+            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(Now.iChangeChannel);
         else
             Bus?.OnChattingOnChangeChannel(reply.Channel);
     }
 
-    /// <summary>What was said in another channel stays there. A link that is back leads to the same one as a rule.</summary>
+    /// <summary>
+    /// What was said in another channel stays there. A link that is back leads to the same one as a rule.
+    /// </summary>
     static void EnterChannel(int channel)
     {
-        var session = Now;
-        var before = (session.iLanguageChannelID, session.iPublicChannel);
-        session.SetChannel(channel);
-        if (before == (session.iLanguageChannelID, session.iPublicChannel))
+        var before = (Now.iLanguageChannelID, Now.iPublicChannel);
+        Now.SetChannel(channel);
+        if (before == (Now.iLanguageChannelID, Now.iPublicChannel))
             return;
         foreach (var line in Data.GetChattingLog())
             line.bDelete |= line.chatType == eChattingType.Public;
@@ -64,7 +64,8 @@ static partial class Response
                 BaseTCPNet.GetChatServerInfo(reply.ChangeServerKey, 0);
                 return true;
             default:
-                return response.ErrorCode is ErrorCode.TcpErrorChannelSame or ErrorCode.TcpErrorTargetChannelUsermax or ErrorCode.TcpErrorChatMax;
+                return response.ErrorCode is ErrorCode.TcpErrorChannelSame or ErrorCode.TcpErrorTargetChannelUsermax
+                    or ErrorCode.TcpErrorChatMax;
         }
     }
 
@@ -132,7 +133,8 @@ static partial class Response
                 var line = new ChattingBase
                 {
                     chatType = eChattingType.PickUp,
-                    message = TemplateExtension.GetTextFormat(SomebodyFound, Text.Escape(found.Nickname), gradeColors[(int)grade], TemplateExtension.GetText(name)),
+                    message = TemplateExtension.GetTextFormat(SomebodyFound,
+                        Text.Escape(found.Nickname), gradeColors[(int)grade], TemplateExtension.GetText(name)),
                     rewardType = (RewardType)type,
                     rewardID = (uint)id,
                 };
@@ -169,10 +171,12 @@ static partial class Response
             return;
         }
         if (VezSceneManager.CurrentScene?.GetSceneType() is
-            SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene)
+            SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene
+            or SceneType.ArenaScene)
             Bus?.ShowPopupUI(PopupUIType.InGamePauseUI);
         VezLoginManager.Instance.LogOut();
         Web?.WebLogOut(true);
-        MessagePopupExtension.ConfirmDlg(PlaysElsewhere, static () => VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0));
+        MessagePopupExtension.ConfirmDlg(PlaysElsewhere,
+            static () => VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0));
     }
 }

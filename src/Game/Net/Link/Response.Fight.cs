@@ -19,18 +19,22 @@ partial class Response
 
     static void Move(PVPRoomMove move, float intervals)
     {
-        if (move.Pos.ToVector() is { } place && move.Lookat.ToVector() is { } ahead)
-            Actors.ResSyncUser(move.CharacterIdx, place, ahead, move.LogicalPos.ToVector() ?? default, move.TargetCharacterIdx, move.Sequence, intervals);
+        if (move.Pos.ToVector() is not { } place || move.Lookat.ToVector() is not { } ahead)
+            return;
+        var body = move.LogicalPos.ToVector() ?? default;
+        Actors.ResSyncUser(move.CharacterIdx, place, ahead, body, move.TargetCharacterIdx, move.Sequence, intervals);
     }
 
     static void ResPvPStatus(TCPPVPStatus status) =>
         Actors.ResSyncStatus(status.MyCharacter, status.EFsmStatus, status.Motion, status.ExitStatus);
 
     static void ResPvPAttackMissile(TCPPVPAttackMissile shot) =>
-        Actors.ResSyncAttackMissile(shot.MissileId, shot.MyCharacter, shot.EnemyCharacter, shot.Skillid, shot.MonsterLookat.ToVector() ?? default);
+        Actors.ResSyncAttackMissile(shot.MissileId, shot.MyCharacter, shot.EnemyCharacter, shot.Skillid,
+            shot.MonsterLookat.ToVector() ?? default);
 
-    static void ResPvPHit(TCPPVPHitResponse hit) => Actors.ResSyncUnderAttack(hit.MyCharacter, hit.EnemyCharacter, hit.HitType, hit.Damage,
-        hit.CurrentEvemyHp, hit.Critical, hit.EnemyInputType, hit.EnemyRadian, hit.BlitzPoint, hit.BlitzPointMax, hit.RagePoint, hit.RagePointMax);
+    static void ResPvPHit(TCPPVPHitResponse hit) => Actors.ResSyncUnderAttack(
+        hit.MyCharacter, hit.EnemyCharacter, hit.HitType, hit.Damage, hit.CurrentEvemyHp, hit.Critical,
+        hit.EnemyInputType, hit.EnemyRadian, hit.BlitzPoint, hit.BlitzPointMax, hit.RagePoint, hit.RagePointMax);
 
     static void ResPvPCondition(TCPPVPCondition laid) =>
         Actors.ResSyncCondition(laid.MyCharacter, laid.EnemyCharacter, laid.ConditionId);

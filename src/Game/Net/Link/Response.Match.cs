@@ -10,7 +10,9 @@ using Rules.Tables;
 
 namespace Game.Net.Link;
 
-/// <summary>A match from its loading to its end. The clocks are the same for the arena and for the world boss.</summary>
+/// <summary>
+/// A match from its loading to its end. The clocks are the same for the arena and for the world boss.
+/// </summary>
 partial class Response
 {
     static void ResPvPMatchLoadingStart(TCPPVPMatchLoadingStartResponse reply)
@@ -25,7 +27,8 @@ partial class Response
 
     static void ResPvPMatchLoading(TCPPVPMatchLoadingResponse other)
     {
-        VezPlayerManager.Party.GetOtherHeroLoadingInfo(other.HeroIdx)?.Advance(other.LoadingPercent, other.LoadingComplete);
+        VezPlayerManager.Party.GetOtherHeroLoadingInfo(other.HeroIdx)
+            ?.Advance(other.LoadingPercent, other.LoadingComplete);
         Bus?.OnArenaLoadingPercent(other.HeroIdx, other.LoadingPercent, other.LoadingComplete);
     }
 
@@ -44,7 +47,8 @@ partial class Response
 
     static void ResPvPMatchStart(TCPPVPMatchStartResponse reply)
     {
-        (Match.bMatchStart, Match.PVP_TimeState) = (true, ArenaTimeState.InGamePlayingTime);
+        Match.bMatchStart = true;
+        Match.PVP_TimeState = ArenaTimeState.InGamePlayingTime;
         Bus?.UpdateArenaGamePlayingTime(reply.RemainSec * 1000);
         Actors.IsTargetsWithTag = true;
         VezControllerManager.Instance.GamePauseFlag = false;
@@ -73,19 +77,18 @@ partial class Response
     /// <param name="result">Without one it is lost, and brings nothing.</param>
     static void EndArenaMatch(PvPResult? result)
     {
-        var hero = MyHero;
         if (result != null)
         {
             ReplyChanges.TakeUp(result);
-            hero.honorPoint += result.HonorPoint;
-            hero.SetTickets(hero.currentBattleType, result.BattleTicket, result.RemainingBattleTicketTimeSec);
-            hero.SyncPvpInfo.Update(result);
+            MyHero.honorPoint += result.HonorPoint;
+            MyHero.SetTickets(MyHero.currentBattleType, result.BattleTicket, result.RemainingBattleTicketTimeSec);
+            MyHero.SyncPvpInfo.Update(result);
         }
         VezTimeManager.Instance.OnEndGameScene();
         VezControllerManager.Instance.GamePauseFlag = true;
         VezSoundManager.Instance.StopBGM(0);
         Screens.HideCanvasGroup(CanvasGroupType.Static);
-        hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
         Bus?.OnRefreshMoney();
         Bus?.OnActiveDeadPanel(false);
         VezStageManager.Instance.SetEndStage(result?.ResultStatus == PVP_RESULT_STATUS.Win, 0);
@@ -95,7 +98,8 @@ partial class Response
 
     static void ResPvPMatchEnd(TCPPVPMatchEndResponse reply)
     {
-        (Match.bMatchStart, Match.PVP_TimeState) = (false, ArenaTimeState.None);
+        Match.bMatchStart = false;
+        Match.PVP_TimeState = ArenaTimeState.None;
         Now.EndMatch();
         Session.PVPGame.ClearReliableUDP();
     }

@@ -37,9 +37,8 @@ partial class Response
             return false;
         }
         var entity = Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity;
-        var game = Now;
         Session.PVPGame.StartBackgroundPing(entity);
-        game.IsPvPLogin = true;
+        Now.IsPvPLogin = true;
         BaseTCPNet.m_TcpReqState = BaseTCPNet.TcpReqState.None;
         if (IsWorldBoss)
         {
@@ -48,9 +47,9 @@ partial class Response
             return true;
         }
         Match.PVPEntity = entity;
-        if (game.IsRePvPLogin)
+        if (Now.IsRePvPLogin)
             JoinRoom();
-        else if (game.PVP_MatchingState == MatchingState.Matching)
+        else if (Now.PVP_MatchingState == MatchingState.Matching)
             VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)MyHero.currentBattleType);
         else
             Unlock(); // the player has thought better of it
@@ -80,11 +79,10 @@ partial class Response
 
     static void ResPvPInvaildMatchCondition(TCPPVPInvalidMatchCondition reply)
     {
-        var hero = MyHero;
         var type = (BattleType)reply.BattleType;
         GiveUpMatching();
-        hero.SetTickets(type, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
-        hero.SyncPvpInfo.RemainingDaliyResignTimeSec = reply.RemainingResignTimeSec;
+        MyHero.SetTickets(type, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
+        MyHero.SyncPvpInfo.RemainingDaliyResignTimeSec = reply.RemainingResignTimeSec;
         Bus?.OnRefreshMoney();
         if (reply.RemainingResignTimeSec > 0)
             MatchDialogs.ShowPenalty(reply.RemainingResignTimeSec);
@@ -97,14 +95,13 @@ partial class Response
     {
         Unlock();
         var isInArena = VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene);
-        var popups = Screens;
-        if (popups.FindActivePopupUI(PopupUIType.ArenaPopupUI)
-            && !popups.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
+        if (Screens.FindActivePopupUI(PopupUIType.ArenaPopupUI)
+            && !Screens.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
             Now.EndMatch(); // it answers the button there, and the next press has to ask again
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
         {
             Match.IsResultStateMatch &= !isInArena;
-            MessagePopupExtension.ConfirmDlg(Texts.SeasonIsOver, isInArena ? Leave : popups.HideAllPopupUI);
+            MessagePopupExtension.ConfirmDlg(Texts.SeasonIsOver, isInArena ? Leave : Screens.HideAllPopupUI);
         }
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
         {
@@ -153,8 +150,12 @@ partial class Response
     static void TakeRoom(int number, int udpPort, int type, PVP_TEAM team, int place, OvrinCommon.StatusInfo? stats)
     {
         Screens.GetPopupTitleInfoUI()?.HideBackButton();
-        (Match.PVPRoomNumber, Match.eBattleType, Match.MyArenaTeam, Match.MyPositionIdx) = (number, (BattleType)type, team, place);
-        Match.PVPArenaUDPPortNumber = ClientNet.GameServerUDPPort = udpPort;
+        Match.PVPRoomNumber = number;
+        Match.eBattleType = (BattleType)type;
+        Match.MyArenaTeam = team;
+        Match.MyPositionIdx = place;
+        Match.PVPArenaUDPPortNumber = udpPort;
+        ClientNet.GameServerUDPPort = udpPort;
         Match.UpdateStatusInfo(stats);
         Match.UpdateMyPvPLoading();
         MyHero.SyncPvpInfo.DailyPlayCount++;

@@ -27,12 +27,14 @@ partial class Response
     {
         if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) || VezSceneManager.Instance.IsLoading
             || MyHero is not { IsWorldBossInvite: true, worldBossTicket: > 0 } || IsWorldBoss && Boss.Members.Count > 0
-            || Screens.GetActivePopup() is PopupUIType.ArenaMatchingUI or PopupUIType.GachaSkipPopupUI or PopupUIType.GachaResultPopupUI
+            || Screens.GetActivePopup() is PopupUIType.ArenaMatchingUI or PopupUIType.GachaSkipPopupUI
+                or PopupUIType.GachaResultPopupUI
             || !Boss.SetInviteInfo(from.PartyId, from.ServerKey, from.ServerDns, from.ServerPort))
             return;
         var inviter = new WorldBossInviteListData();
         Boss.invitedWorldBossID = (uint)from.WorldbossTemplateId;
-        inviter.SetData(0, from.HeroId, 0, from.InviterNickname, from.HeroLevel, from.MasterLevel, from.WarPoint, Boss.invitedWorldBossID, from.CountryCode);
+        inviter.SetData(0, from.HeroId, 0, from.InviterNickname, from.HeroLevel, from.MasterLevel, from.WarPoint,
+            Boss.invitedWorldBossID, from.CountryCode);
         Screens.HidePopupUI(PopupUIType.WorldBossReceiveInvite); // the newer one counts
         WorldBossReceiveInvitePopupUI.Open(inviter);
     }
@@ -52,25 +54,34 @@ partial class Response
         return false;
     }
 
-    static bool ResPvPCreateParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpCreatePartyResponse>(MsgID.MsgTcppvpCreateParty, response,
-        static party => (Boss.partyId, MyHero.CountryCode) = (party.PartyId, party.MyCountryCode));
+    static bool ResPvPCreateParty(OvrinPVPResponse? response) =>
+        TakeForParty<TCPPvpCreatePartyResponse>(MsgID.MsgTcppvpCreateParty, response, static party =>
+        {
+            Boss.partyId = party.PartyId;
+            MyHero.CountryCode = party.MyCountryCode;
+        });
 
     /// <summary>One on another server is out of reach, and so as good as none.</summary>
-    static bool ResPvPFindParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpFindPartyResponse>(MsgID.MsgTcppvpFindParty, response, static found =>
-    {
-        var isNone = found.PartyFindFail || found.MoveServer;
-        if (!isNone)
-            VezNetworkManger.TCP_PVP?.ReqTcpJoinParty((int)Boss.currentSelectedBossInfo!.m_uID, Boss.partyId = found.PartyId);
-        Bus?.OnRequestFindParty(isNone);
-    });
+    static bool ResPvPFindParty(OvrinPVPResponse? response) =>
+        TakeForParty<TCPPvpFindPartyResponse>(MsgID.MsgTcppvpFindParty, response, static found =>
+        {
+            var isNone = found.PartyFindFail || found.MoveServer;
+            if (!isNone)
+            {
+                Boss.partyId = found.PartyId;
+                VezNetworkManger.TCP_PVP?.ReqTcpJoinParty((int)Boss.currentSelectedBossInfo!.m_uID, found.PartyId);
+            }
+            Bus?.OnRequestFindParty(isNone);
+        });
 
-    static bool ResPvPJoinParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpJoinPartyResponse>(MsgID.MsgTcppvpJoinParty, response, static party =>
-    {
-        if (VezSceneManager.Instance.IsLoading || !VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene))
-            SeeOffLeavers(party.Otherinfo);
-        else if (!TCPPVPRequest.IsLeavingParty)
-            Gather(party.Otherinfo);
-    });
+    static bool ResPvPJoinParty(OvrinPVPResponse? response) =>
+        TakeForParty<TCPPvpJoinPartyResponse>(MsgID.MsgTcppvpJoinParty, response, static party =>
+        {
+            if (VezSceneManager.Instance.IsLoading || !VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene))
+                SeeOffLeavers(party.Otherinfo);
+            else if (!TCPPVPRequest.IsLeavingParty)
+                Gather(party.Otherinfo);
+        });
 
     /// <summary>They stay on the party's list, for its panel and its result.</summary>
     static void SeeOffLeavers(IList<PVPOtherHero> remaining)
@@ -86,8 +97,10 @@ partial class Response
 
     static void Gather(IList<PVPOtherHero> members)
     {
-        foreach (var newcomer in members.Where(one => one.PosIndex != WorldBossData.Captain && Boss.GetPvPOtherPlayer(one.HeroIdx) == null))
-            Data.AddChattingLog_SystemLog(TemplateExtension.GetTextFormat(HasJoinedParty, Text.Escape(newcomer.HeroNickname)));
+        foreach (var one in members)
+            if (one.PosIndex != WorldBossData.Captain && Boss.GetPvPOtherPlayer(one.HeroIdx) == null)
+                Data.AddChattingLog_SystemLog(
+                    TemplateExtension.GetTextFormat(HasJoinedParty, Text.Escape(one.HeroNickname)));
         Reflash();
         foreach (var known in Boss.Members.Where(one => one.HeroIdx != MyHero.hero_idx))
             Actors.RemovePlayer(known.HeroIdx);
@@ -113,40 +126,47 @@ partial class Response
         if (!IsWorldBoss || TCPPVPRequest.IsLeavingParty)
             return;
         Bus?.ResStartWorldBoss();
-        Boss.WorldBossMonsterInfo = start.Monsters.LastOrDefault(one => VezPlayerManager.IsNetMonster((long)one.MonsterCharacter)) ?? Boss.WorldBossMonsterInfo;
+        if (start.Monsters.LastOrDefault(one => VezPlayerManager.IsNetMonster((long)one.MonsterCharacter)) is { } boss)
+            Boss.WorldBossMonsterInfo = boss;
         ClientNet.GameServerUDPPort = start.UdpPort;
         TCPPVPRequest.OpenUdp();
     }
 
     static void ResPvPWorldBossPhaseChange(TCPPvpWorldBossPhaseChangeResponse change)
     {
-        var row = Boss.currentSelectedBossInfo;
-        if (change.Phase switch { 2 => row?.m_szPhase2EventScene, 3 => row?.m_szPhase3EventScene, _ => null } is not (null or "0") and var scene)
+        var scene = change.Phase switch
         {
-            VezEventSceneManager.Instance.FindEventScene(scene)?.PlayScene(false);
-            Actors.SetWorldBossPhase(change.Phase);
-        }
+            2 => Boss.currentSelectedBossInfo?.m_szPhase2EventScene,
+            3 => Boss.currentSelectedBossInfo?.m_szPhase3EventScene,
+            _ => null,
+        };
+        if (scene is null or "0")
+            return;
+        VezEventSceneManager.Instance.FindEventScene(scene)?.PlayScene(false);
+        Actors.SetWorldBossPhase(change.Phase);
     }
 
     static void EndWorldBossFight(IReadOnlyList<PvPResult> results)
     {
-        var hero = MyHero;
         Boss.SetResults(results);
-        if (results.FirstOrDefault(one => one.HeroIdx == hero.hero_idx) is { } own)
+        if (results.FirstOrDefault(one => one.HeroIdx == MyHero.hero_idx) is { } own)
         {
             own.BonusRewardDataList.Clear(); // only shown: it comes by mail
             ReplyChanges.TakeUp(own);
-            hero.worldBossTicket = own.BattleTicket;
-            hero.WorldBossParticipateCount = own.WorldBossParticipateCount;
+            MyHero.worldBossTicket = own.BattleTicket;
+            MyHero.WorldBossParticipateCount = own.WorldBossParticipateCount;
             Boss.InitWorldBossInfo(own.WorldBossLightList, own.WorldBossDarknessList);
         }
         VezTimeManager.Instance.OnEndGameScene();
         VezControllerManager.Instance.GamePauseFlag = true;
         Screens.HideCanvasGroup(CanvasGroupType.Static);
-        hero.RefreshStatusInfo();
+        MyHero.RefreshStatusInfo();
         var isOutOfTime = !Boss.IsWin && !Actors.IsDyingAllPlayer();
         if (isOutOfTime)
-            VezEventSceneManager.Instance.FindEventScene(Boss.currentSelectedBossInfo?.m_szFailtEventScene)?.PlayScene(false);
+        {
+            var name = Boss.currentSelectedBossInfo?.m_szFailtEventScene;
+            VezEventSceneManager.Instance.FindEventScene(name)?.PlayScene(false);
+        }
         VezStageManager.Instance.SetEndStage(Boss.IsWin, isOutOfTime ? SecondsOfBossTriumph : 0);
     }
 }

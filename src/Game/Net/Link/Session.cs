@@ -7,12 +7,14 @@ using Rules.Packets;
 namespace Game.Net.Link;
 
 /// <summary>
-/// One of the two links that stay open. All that happens on it waits as <see cref="Chunk"/>s for the main thread, in its
-/// order; the link itself touches nothing of the game.
+/// One of the two links that stay open. All that happens on it waits as <see cref="Chunk"/>s for the main thread, in
+/// its order; the link itself touches nothing of the game.
 /// </summary>
 public sealed class Session(E_SessionType type)
 {
-    /// <summary>So many reports may wait. A server that says more has to wait, too, and its datagrams are lost.</summary>
+    /// <summary>
+    /// So many reports may wait. A server that says more has to wait, too, and its datagrams are lost.
+    /// </summary>
     internal const int MostChunks = 1000;
 
     readonly ConcurrentQueue<Chunk> chunks = [];
@@ -64,7 +66,9 @@ public sealed class Session(E_SessionType type)
 
     // ---- Datagrams, on the play link
 
-    /// <summary>Opens the side channel; messages still go through the stream until <see cref="StartReliableUdp"/>.</summary>
+    /// <summary>
+    /// Opens the side channel; messages still go through the stream until <see cref="StartReliableUdp"/>.
+    /// </summary>
     public void UdpConnect(string ip, int port)
     {
         UDPClose();

@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Game.Net.Link;
 
-/// <summary>The chat. What comes back is taken up by <see cref="Response"/>; without a connection, nothing happens.</summary>
+/// <summary>
+/// The chat. What comes back is taken up by <see cref="Response"/>; without a connection, nothing happens.
+/// </summary>
 public sealed class TCPChatting : BaseTCPNet
 {
     /// <summary>The chat servers by their keys, as the login told them.</summary>
@@ -39,18 +41,17 @@ public sealed class TCPChatting : BaseTCPNet
     public void ReqChatting_Public_InviteWorldBoss(string str)
     {
         VezLogManager.Debug("ReqChatting_Public_InviteWorldBoss");
-        var hero = MyHero;
         Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting
         {
             Message = str,
             ChatType = PUBLIC_CHATTING_TYPE.Ad,
-            PartyId = hero.worldBossData.partyId,
-            WorldbossTemplateId = (int)(hero.worldBossData.currentSelectedBossInfo?.m_uID ?? 0),
+            PartyId = MyHero.worldBossData.partyId,
+            WorldbossTemplateId = (int)(MyHero.worldBossData.currentSelectedBossInfo?.m_uID ?? 0),
             InviterServerKey = ClientNet.pvpServerKey,
-            WarPoint = hero.GetHeroWarPoint,
-            HeroLevel = hero.level,
-            CountryCode = hero.CountryCode,
-            HeroId = (int)hero.hero_id,
+            WarPoint = MyHero.GetHeroWarPoint,
+            HeroLevel = MyHero.level,
+            CountryCode = MyHero.CountryCode,
+            HeroId = (int)MyHero.hero_id,
             MasterLevel = VezDataManager.User.MasterLevel,
         });
     }
@@ -58,37 +59,38 @@ public sealed class TCPChatting : BaseTCPNet
     /// <summary>Asks one player to join the party.</summary>
     public void ReqTcpchattingInviteToParty(WorldBossInviteListData data)
     {
-        var hero = MyHero;
         VezLogManager.Debug("ReqTcpchattingInviteToParty");
-        VezLogManager.Debug("Invite Party ID : {0})", hero.worldBossData.partyId);
+        VezLogManager.Debug("Invite Party ID : {0})", MyHero.worldBossData.partyId);
         Session.Chatting.TcpSend(MsgID.MsgTcpchattingInviteToParty, new TCPChattingInviteToPartyRequest
         {
-            PartyId = hero.worldBossData.partyId,
+            PartyId = MyHero.worldBossData.partyId,
             WorldbossTemplateId = (int)data.TemplateId,
             TargetHeroIdx = data.HeroIdx,
             TargetName = data.NickName,
             TargetUserIdx = data.UserIdx,
-            InviterNickname = hero.Nickname,
+            InviterNickname = MyHero.Nickname,
             InviterServerKey = ClientNet.pvpServerKey,
-            WarPoint = hero.GetHeroWarPoint,
-            HeroLevel = hero.level,
-            CountryCode = hero.CountryCode,
-            HeroId = (int)hero.hero_id,
+            WarPoint = MyHero.GetHeroWarPoint,
+            HeroLevel = MyHero.level,
+            CountryCode = MyHero.CountryCode,
+            HeroId = (int)MyHero.hero_id,
             MasterLevel = VezDataManager.User.MasterLevel,
         });
     }
 
     public void ReqChatting_Private(string str, string targetName) =>
-        Session.Chatting.TcpSend(MsgID.MsgPrivateChatting, new PrivateChattingRequest { Message = str, TargetName = targetName });
+        Session.Chatting.TcpSend(MsgID.MsgPrivateChatting,
+            new PrivateChattingRequest { Message = str, TargetName = targetName });
 
     public void ReqChatting_Guild(string str) =>
         Session.Chatting.TcpSend(MsgID.MsgGuildChatting, new GuildChatting { Message = str });
 
-    public void ReqTcpchattingChange(int channel) => Session.Chatting.TcpSend(MsgID.MsgChattingChannelChange, new ChattingChannelChange
-    {
-        ChangeChannel = channel,
-        ChangeServerKey = GetChattingChannnelData(channel)?.ServerKey ?? 0,
-    });
+    public void ReqTcpchattingChange(int channel) =>
+        Session.Chatting.TcpSend(MsgID.MsgChattingChannelChange, new ChattingChannelChange
+        {
+            ChangeChannel = channel,
+            ChangeServerKey = GetChattingChannnelData(channel)?.ServerKey ?? 0,
+        });
 
     /// <summary>The player speaks as another hero now.</summary>
     public void ReqTcpchattingChangeCharacter() => Session.Chatting.TcpSend(MsgID.MsgChattingChangeCharacter,

@@ -8,12 +8,18 @@ namespace Game.Net.Link;
 // What the player's blows do in a live match. Outside of one, nothing of this is sent.
 partial class TCPPVPRequest
 {
-    public static bool ReqValidCheck() => m_TcpReqState != TcpReqState.RoomOut && VezSceneManager.CurrentScene?.GetSceneType() switch
+    public static bool ReqValidCheck()
     {
-        SceneType.ArenaScene =>
-            VezDataManager.ArenaPVPData.bMatchStart && Now.PVP_MatchingState == MatchingState.Matching,
-        var other => other == SceneType.WorldBossScene,
-    };
+        if (m_TcpReqState == TcpReqState.RoomOut)
+            return false;
+        return VezSceneManager.CurrentScene?.GetSceneType() switch
+        {
+            SceneType.ArenaScene =>
+                VezDataManager.ArenaPVPData.bMatchStart && Now.PVP_MatchingState == MatchingState.Matching,
+            SceneType.WorldBossScene => true,
+            _ => false,
+        };
+    }
 
     /// <summary>A full blitz gauge has gone unused.</summary>
     public void ReqTcpPvPResetBlitzPointRequest()
@@ -24,24 +30,36 @@ partial class TCPPVPRequest
 
     /// <param name="iHitFsmStatus">How the blow moves its target, and with which parameter.</param>
     /// <param name="iFsmStatus">The attacker's state.</param>
-    public void ReqTcpPVPHit(long lSerialID, long lTargetSerialID, uint uiTargetEntity, uint uiHitType, uint uiSkillCode, int iHitFsmStatus, int iParam,
-        int iFsmStatus, PCSkillSet eSkillSet, int iSkillSequence)
+    public void ReqTcpPVPHit(long lSerialID, long lTargetSerialID, uint uiTargetEntity, uint uiHitType, uint uiSkillCode,
+        int iHitFsmStatus, int iParam, int iFsmStatus, PCSkillSet eSkillSet, int iSkillSequence)
     {
         if (ReqValidCheck())
             Session.PVPGame.TcpSend(MsgID.MsgTcppvphit, new TCPPVPHitRequest
             {
-                HitType = uiHitType, MyCharacter = lSerialID, MyEntity = CurrentEntity,
-                EnemyCharacter = lTargetSerialID, EnemyEntity = uiTargetEntity, Skillid = uiSkillCode, PcSkillSetId = (uint)eSkillSet,
-                EnemyInputType = iHitFsmStatus, EnemyRadian = iParam, MyFsmStatus = iFsmStatus, SkillSequence = iSkillSequence,
+                HitType = uiHitType,
+                MyCharacter = lSerialID,
+                MyEntity = CurrentEntity,
+                MyFsmStatus = iFsmStatus,
+                EnemyCharacter = lTargetSerialID,
+                EnemyEntity = uiTargetEntity,
+                EnemyInputType = iHitFsmStatus,
+                EnemyRadian = iParam,
+                Skillid = uiSkillCode,
+                PcSkillSetId = (uint)eSkillSet,
+                SkillSequence = iSkillSequence,
             });
     }
 
-    public void ReqTcpPvpAttackMissile(uint uiUnitCode, long lSerialID, long lTargetSerialID, uint uiCurSkillCode, int iSkillSequence, int iNatkSequence)
+    public void ReqTcpPvpAttackMissile(uint uiUnitCode, long lSerialID, long lTargetSerialID, uint uiCurSkillCode,
+        int iSkillSequence, int iNatkSequence)
     {
         if (ReqValidCheck())
             Session.PVPGame.TcpSend(MsgID.MsgTcppvpattackMissile, new TCPPVPAttackMissile
             {
-                MissileId = uiUnitCode, MyCharacter = lSerialID, EnemyCharacter = lTargetSerialID, Skillid = uiCurSkillCode,
+                MissileId = uiUnitCode,
+                MyCharacter = lSerialID,
+                EnemyCharacter = lTargetSerialID,
+                Skillid = uiCurSkillCode,
                 SkillSequence = uiCurSkillCode != 0 ? iSkillSequence : iNatkSequence,
             });
     }
@@ -49,6 +67,11 @@ partial class TCPPVPRequest
     public void ReqTcpPVPGetBuff(long lSerialID, int iBuffNode, uint uiBaseBuffID)
     {
         if (ReqValidCheck())
-            Session.PVPGame.TcpSend(MsgID.MsgTcppvPgetBuff, new TCPPVPGetBuffRequest { Character = lSerialID, BuffNode = iBuffNode, BaseBuffId = uiBaseBuffID });
+            Session.PVPGame.TcpSend(MsgID.MsgTcppvPgetBuff, new TCPPVPGetBuffRequest
+            {
+                Character = lSerialID,
+                BuffNode = iBuffNode,
+                BaseBuffId = uiBaseBuffID,
+            });
     }
 }

@@ -13,13 +13,22 @@ partial class TCPPVPRequest
     internal static bool IsLeavingParty { get; set; }
 
     public void ReqTcpCreateParty(int worldbossTemplateId) =>
-        Ask(MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyRequest { Pvptype = (int)BattleType.WORLDBOSS, WorldbossTemplateId = worldbossTemplateId });
+        Ask(MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyRequest
+        {
+            Pvptype = (int)BattleType.WORLDBOSS,
+            WorldbossTemplateId = worldbossTemplateId,
+        });
 
     public void ReqTcpFindParty(int worldbossTemplateId) =>
         Ask(MsgID.MsgTcppvpFindParty, new TCPPvpFindPartyRequest { WorldbossTemplateId = worldbossTemplateId });
 
-    public void ReqTcpJoinParty(int worldbossTemplateId, ulong partyid) => Ask(MsgID.MsgTcppvpJoinParty,
-        new TCPPvpJoinPartyRequest { Pvptype = (int)BattleType.WORLDBOSS, WorldbossTemplateId = worldbossTemplateId, PartyId = partyid });
+    public void ReqTcpJoinParty(int worldbossTemplateId, ulong partyid) =>
+        Ask(MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyRequest
+        {
+            Pvptype = (int)BattleType.WORLDBOSS,
+            WorldbossTemplateId = worldbossTemplateId,
+            PartyId = partyid,
+        });
 
     public void ReqTcpLeaveParty()
     {
@@ -28,8 +37,12 @@ partial class TCPPVPRequest
     }
 
     /// <summary>Strangers may join from now on.</summary>
-    public void ReqTcpAllowParticipateParty() => Session.PVPGame.TcpSend(MsgID.MsgTcppvpAllowParticipateParty,
-        new TCPPvpAllowParticipatePartyRequest { PartyId = VezDataManager.worldBossData.partyId, AllowParticipate = true });
+    public void ReqTcpAllowParticipateParty() =>
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpAllowParticipateParty, new TCPPvpAllowParticipatePartyRequest
+        {
+            PartyId = VezDataManager.worldBossData.partyId,
+            AllowParticipate = true,
+        });
 
     public void ReqStartWorldBoss() =>
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossRequest());

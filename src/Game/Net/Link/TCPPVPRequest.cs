@@ -23,29 +23,47 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
     }
 
     public void ReqTcPvpRoomJoin(int iPvPRoomNumber, BattleType ePvPType) =>
-        Session.PVPGame.TcpSend(MsgID.MsgTcppvpRoomJoin, new TCPPvpRoomJoinRequest { RoomNumber = iPvPRoomNumber, Pvptype = (int)ePvPType });
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpRoomJoin,
+            new TCPPvpRoomJoinRequest { RoomNumber = iPvPRoomNumber, Pvptype = (int)ePvPType });
 
     /// <summary>All who take part stand in the lobby.</summary>
-    public void ReqTcpPVPMatchingResorceLoadEnd(BattleType ePvPType) => Session.PVPGame.TcpSend(MsgID.MsgTcppvpmatchingResorceLoadEnd,
-        new TCPPVPMatchingResorceLoadEnd { RoomNumber = VezDataManager.ArenaPVPData.PVPRoomNumber, Pvptype = (int)ePvPType });
+    public void ReqTcpPVPMatchingResorceLoadEnd(BattleType ePvPType) =>
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpmatchingResorceLoadEnd, new TCPPVPMatchingResorceLoadEnd
+        {
+            RoomNumber = VezDataManager.ArenaPVPData.PVPRoomNumber,
+            Pvptype = (int)ePvPType,
+        });
 
-    public void ReqTcpPvpLoading(int LoadingPercent, bool LoadingComplete) => Session.PVPGame.TcpSend(MsgID.MsgTcppvpmatchLoading,
-        new TCPPVPMatchLoadingRequest { Entity = CurrentEntity, LoadingPercent = LoadingPercent, LoadingComplete = LoadingComplete });
+    public void ReqTcpPvpLoading(int LoadingPercent, bool LoadingComplete) =>
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest
+        {
+            Entity = CurrentEntity,
+            LoadingPercent = LoadingPercent,
+            LoadingComplete = LoadingComplete,
+        });
 
     /// <summary>The player gives the match up.</summary>
     public void ReqTcpPVPRoomOut()
     {
         var match = VezDataManager.ArenaPVPData;
         m_TcpReqState = TcpReqState.RoomOut;
-        Session.PVPGame.TcpSend(MsgID.MsgTcppvpgameRoomOut,
-            new TCPPVPGameRoomOutRequest { Entity = match.PVPEntity, RoomNumber = match.PVPRoomNumber, SzSessionId = VezDataManager.User.session_id });
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpgameRoomOut, new TCPPVPGameRoomOutRequest
+        {
+            Entity = match.PVPEntity,
+            RoomNumber = match.PVPRoomNumber,
+            SzSessionId = VezDataManager.User.session_id,
+        });
     }
 
     public void ReqTCPPVPLogOut()
     {
         Now.IsPvPLogin = false;
         Now.EndMatch();
-        Session.PVPGame.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = CurrentEntity, SessionId = VezDataManager.User.session_id });
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest
+        {
+            Entity = CurrentEntity,
+            SessionId = VezDataManager.User.session_id,
+        });
     }
 
     public void ReqIOSPendingDelay(bool bOn) =>

@@ -4,18 +4,26 @@ using System.Text;
 namespace Game.Net;
 
 /// <summary>
-/// Texts made unreadable by a key of 16, 24 or 32 bytes. Equal blocks come out equal, so this is for what peers expect in
-/// this form, not for secrets.
+/// Texts made unreadable by a key of 16, 24 or 32 bytes. Equal blocks come out equal, so this is for what peers expect
+/// in this form, not for secrets.
 /// </summary>
 public static class AES256Cipher
 {
     /// <summary>Null, with a line in the log, if it can't be done.</summary>
     public static string? Encrypt(string toEncrypt, string keyToken) =>
-        Try(keyToken, cipher => Convert.ToBase64String(cipher.EncryptEcb(Encoding.UTF8.GetBytes(toEncrypt), PaddingMode.PKCS7)));
+        Try(keyToken, cipher =>
+        {
+            var bytes = cipher.EncryptEcb(Encoding.UTF8.GetBytes(toEncrypt), PaddingMode.PKCS7);
+            return Convert.ToBase64String(bytes);
+        });
 
     /// <summary>Null, with a line in the log, if it can't be done.</summary>
     public static string? Decrypt(string toDecrypt, string keyToken) =>
-        Try(keyToken, cipher => Encoding.UTF8.GetString(cipher.DecryptEcb(Convert.FromBase64String(ForceBase64String(toDecrypt)), PaddingMode.PKCS7)));
+        Try(keyToken, cipher =>
+        {
+            var bytes = Convert.FromBase64String(ForceBase64String(toDecrypt));
+            return Encoding.UTF8.GetString(cipher.DecryptEcb(bytes, PaddingMode.PKCS7));
+        });
 
     /// <summary>Drops what doesn't belong into Base64, and adds the end that may have been lost.</summary>
     public static string ForceBase64String(string data)

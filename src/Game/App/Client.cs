@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>How a client is shown. Without a window nothing is drawn, and whoever made the client steps its world.</summary>
+/// <summary>
+/// How a client is shown. Without a window nothing is drawn, and whoever made the client steps its world.
+/// </summary>
 public enum WindowKind { Shown, Hidden, None }
 
 /// <summary>The game in its window, from its first scene on.</summary>
@@ -68,7 +70,9 @@ public sealed class Client : IDisposable
     void TellLastResult()
     {
         const float frame = 0.1f;
-        for (var start = Stopwatch.GetTimestamp(); VezSceneManager.CurrentScene is BattleScene { IsUntold: true } && Stopwatch.GetElapsedTime(start) < LongestFarewell;)
+        var start = Stopwatch.GetTimestamp();
+        while (VezSceneManager.CurrentScene is BattleScene { IsUntold: true }
+            && Stopwatch.GetElapsedTime(start) < LongestFarewell)
         {
             Now.isStoryTalkPause = false; // nobody reads on
             if (Window != null)

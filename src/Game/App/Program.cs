@@ -19,9 +19,9 @@ static class Program
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
             {
-                case ["--service", var address, ..]: (service, i) = (address, i + 1); break;
-                case ["--content", var path, ..]: (folder, i) = (path, i + 1); break;
-                case ["--went-back", var value, ..]: (copied, i) = (value, i + 1); break;
+                case ["--service", var address, ..]: service = address; i++; break;
+                case ["--content", var path, ..]: folder = path; i++; break;
+                case ["--went-back", var value, ..]: copied = value; i++; break;
                 case ["--log", ..]: Log.Shown = Severity.Info; break;
                 case ["--frames", ..]: tellsFrames = true; break;
                 default: return Fail(Usage);

@@ -28,8 +28,9 @@ sealed class FrameWatch : Component
         last = (now, work);
         if ((now - began).TotalSeconds < Seconds)
             return;
-        Log.Tell(Console.Out, $"{now.TotalSeconds,4:0} s {VezSceneManager.CurrentScene?.GetSceneType()}: {frames} frames, " +
-            $"the slowest {slowest.Clock.TotalMilliseconds:0} ms by the clock, {slowest.Work.TotalMilliseconds:0} ms of all processors");
+        Log.Tell(Console.Out, $"{now.TotalSeconds,4:0} s {VezSceneManager.CurrentScene?.GetSceneType()}: {frames} frames, "
+            + $"the slowest {slowest.Clock.TotalMilliseconds:0} ms by the clock, "
+            + $"{slowest.Work.TotalMilliseconds:0} ms of all processors");
         began = now;
         frames = 0;
         slowest = default;

@@ -7,10 +7,14 @@ using OvrinCommon;
 
 namespace Game.DevTools;
 
-/// <summary>Stands on a model, and writes down how long its clips are, for a server that plays without models.</summary>
+/// <summary>
+/// Stands on a model, and writes down how long its clips are, for a server that plays without models.
+/// </summary>
 public sealed class PlayerObjectForServer : EventLifeObject
 {
-    /// <summary>At its own size, and with a hero's clips, which are named like the one that it plays by itself.</summary>
+    /// <summary>
+    /// At its own size, and with a hero's clips, which are named like the one that it plays by itself.
+    /// </summary>
     public void SetInfo()
     {
         Transform.LocalScale = Vector3.One;
@@ -24,7 +28,12 @@ public sealed class PlayerObjectForServer : EventLifeObject
         var map = new AnimationMap();
         foreach (var clip in GameObject.GetBelow<ClipPlayer>()?.Clips ?? [])
         {
-            map.Animmap[clip.Name] = new() { SzAnimName = clip.Name, FLength = clip.Length, NFrameMax = (int)(clip.Length * FramesPerSecond + 0.001f) };
+            map.Animmap[clip.Name] = new()
+            {
+                SzAnimName = clip.Name,
+                FLength = clip.Length,
+                NFrameMax = (int)(clip.Length * FramesPerSecond + 0.001f),
+            };
             yield return Wait.Frame;
         }
         all.Charactermap[characterType] = map;

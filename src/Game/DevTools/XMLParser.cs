@@ -4,8 +4,9 @@ using Engine.Core;
 namespace Game.DevTools;
 
 /// <summary>
-/// Takes the launch screens out of the Info.plist of a project for phones, so that the game's own logo is the first thing seen.
-/// In one call, or step by step from two buttons that are bound to <see cref="LoadXML"/> and <see cref="CreateXML"/>.
+/// Takes the launch screens out of the Info.plist of a project for phones, so that the game's own logo is the first
+/// thing seen. In one call, or step by step from two buttons that are bound to <see cref="LoadXML"/> and
+/// <see cref="CreateXML"/>.
 /// </summary>
 public sealed class XMLParser : Component
 {

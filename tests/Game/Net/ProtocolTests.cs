@@ -9,7 +9,9 @@ using Protocol;
 
 namespace Game.Tests.Net;
 
-/// <summary>The wire messages are what other programs expect: a field that is lost or typed otherwise shows up here.</summary>
+/// <summary>
+/// The wire messages are what other programs expect: a field that is lost or typed otherwise shows up here.
+/// </summary>
 public sealed class ProtocolTests
 {
     static readonly FileDescriptor[] files = [CommonReflection.Descriptor, OvrinReflection.Descriptor, Ovrin2Reflection.Descriptor];
@@ -33,7 +35,9 @@ public sealed class ProtocolTests
     public void Nothing_is_missing(string what, int common, int ovrin, int ovrin2) =>
         Assert.All(files.Zip([common, ovrin, ovrin2]), file => Assert.True(Count(file.First, what) >= file.Second, $"{file.First.Name} had {file.Second} {what}"));
 
-    /// <summary>Bytes that others read and write: lists, values that are left out, times, records within records.</summary>
+    /// <summary>
+    /// Bytes that others read and write: lists, values that are left out, times, records within records.
+    /// </summary>
     public static TheoryData<IMessage, string> Samples => new()
     {
         { new EnchantItemRequest { TargetItemIdx = 7, UseItemIdxList = { 5, 300 } }, "08 07 12 03 05 AC 02" },

@@ -18,10 +18,16 @@ public sealed class AsyncAssetRequest<T> : Request where T : class
 
     public T? Asset { get; private set; }
 
-    public override float Progress => IsDone ? 1 :
-        bundle == null
-            ? file?.Progress ?? 0
-            : BundleShare * bundle.Progress + (1 - BundleShare) * (file?.Progress ?? 0);
+    public override float Progress
+    {
+        get
+        {
+            if (IsDone)
+                return 1;
+            var ofFile = file?.Progress ?? 0;
+            return bundle == null ? ofFile : float.Lerp(ofFile, bundle.Progress, BundleShare);
+        }
+    }
 
     IEnumerator Load(string path)
     {

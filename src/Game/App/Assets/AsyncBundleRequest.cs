@@ -1,8 +1,8 @@
 namespace Game.App;
 
 /// <summary>
-/// A bundle on its way, with all that it needs. One that is asked for before the manager is ready waits for it. Who asked
-/// lets go of it with <see cref="BundleManager.UnloadBundle"/>.
+/// A bundle on its way, with all that it needs. One that is asked for before the manager is ready waits for it. Who
+/// asked lets go of it with <see cref="BundleManager.UnloadBundle"/>.
 /// </summary>
 public sealed class AsyncBundleRequest(string name) : Request
 {

@@ -8,9 +8,9 @@ using Game.DevTools;
 namespace Game.App;
 
 /// <summary>
-/// Content that comes in bundles from a download folder. It first reads what there is, then waits for permission to fetch
-/// what the game can't begin without, and afterwards fetches any other bundle on demand. What is here is found by path,
-/// before what came with the game.
+/// Content that comes in bundles from a download folder. It first reads what there is, then waits for permission to
+/// fetch what the game can't begin without, and afterwards fetches any other bundle on demand. What is here is found by
+/// path, before what came with the game.
 /// </summary>
 public sealed class BundleManager : MonoSingleton<BundleManager>
 {
@@ -151,7 +151,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             return Path.GetDirectoryName(Content.FindFile($"{PackagedFolder}{Platform}/{BundleInfo.FILE_NAME}")) ?? "";
         if (customDownloadURL != "")
         {
-            VezLogManager.Warning("BundleManager.OnAwake() : load from <color=#ff0000ff>customDownloadURL</color>('{0}')", customDownloadURL);
+            VezLogManager.Warning(
+                "BundleManager.OnAwake() : load from <color=#ff0000ff>customDownloadURL</color>('{0}')", customDownloadURL);
             return customDownloadURL;
         }
         return QRVUtility.QRVSetting.UseQRV ? "" : $"{m_settings.downloadBaseUrl}/{Platform}";
@@ -169,7 +170,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         }
         VezLogManager.Info("AssetUrl : {0}", folder);
 
-        var files = Array.ConvertAll([Revision, Platform, BundleInfo.FILE_NAME], file => new Download($"{folder}/{file}"));
+        string[] names = [Revision, Platform, BundleInfo.FILE_NAME];
+        var files = Array.ConvertAll(names, name => new Download($"{folder}/{name}"));
         foreach (var file in files)
             yield return file;
         if (Array.Find(files, f => f.Error != null) is { } failed)
@@ -177,7 +179,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         BundleManifest? manifest = null;
         byte[] manifestFile = [];
         Try("failed download BundleSvnInfo", Revision, () => ReadRevision(files[0].Bytes));
-        Try("failed download manifest", Platform, () => manifestFile = Bundle.Unpack(files[1].Bytes).GetValueOrDefault(BundleManifest.FILE_NAME) ?? []);
+        Try("failed download manifest", Platform,
+            () => manifestFile = Bundle.Unpack(files[1].Bytes).GetValueOrDefault(BundleManifest.FILE_NAME) ?? []);
         Try("failed load manifest", Platform, () => manifest = BundleManifest.Read(manifestFile));
         Try("failed init manifest", Platform, () => Register(manifest!, folder));
         Try("failed download bundleInfo", BundleInfo.FILE_NAME, () => ReadBundleInfo(files[2].Bytes));
@@ -230,7 +233,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
 
     void ReadBundleInfo(byte[] json)
     {
-        m_dicBundleInfo = JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(json) ?? throw new InvalidDataException("it lists nothing");
+        m_dicBundleInfo = JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(json)
+            ?? throw new InvalidDataException("it lists nothing");
         m_listPreloadBundles =
         [
             .. m_dicBundleInfo.Values.Where(b => b.isPreDownload).SelectMany(b => m_bundles[b.bundleName].WithAllNeeded)

@@ -15,7 +15,8 @@ public sealed class BundleWriter(int revision)
     /// <param name="files">By their paths in the content.</param>
     /// <param name="isPreDownload">The game can't begin without it.</param>
     /// <param name="dependencies">Other bundles that its files need.</param>
-    public void Add(string name, IReadOnlyDictionary<string, byte[]> files, bool isPreDownload, params string[] dependencies)
+    public void Add(string name, IReadOnlyDictionary<string, byte[]> files, bool isPreDownload,
+        params string[] dependencies)
     {
         var archive = output[name] = Bundle.Pack(files);
         manifest[name] = new(Bundle.Hash(files), dependencies);
@@ -33,7 +34,10 @@ public sealed class BundleWriter(int revision)
             [AssetInfo.FILE_NAME] = JsonSerializer.SerializeToUtf8Bytes(catalogue),
             [$"{DevTools.SvnInfo.BundleFile}.txt"] = report,
         }, false);
-        output[BundleManager.Revision] = Bundle.Pack(new Dictionary<string, byte[]> { [BundleManager.RevisionFile] = report });
+        output[BundleManager.Revision] = Bundle.Pack(new Dictionary<string, byte[]>
+        {
+            [BundleManager.RevisionFile] = report,
+        });
         output[BundleManager.Platform] = Bundle.Pack(new Dictionary<string, byte[]>
         {
             [BundleManifest.FILE_NAME] = JsonSerializer.SerializeToUtf8Bytes(new BundleManifest(manifest)),

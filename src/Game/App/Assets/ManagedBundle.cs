@@ -3,8 +3,8 @@ using Engine.Assets;
 namespace Game.App;
 
 /// <summary>
-/// A bundle of the manifest: on this machine, on its way, or not asked for yet. It is fetched while somebody holds it, and
-/// stays once it is here.
+/// A bundle of the manifest: on this machine, on its way, or not asked for yet. It is fetched while somebody holds it,
+/// and stays once it is here.
 /// </summary>
 public sealed class ManagedBundle(BundleCache cache, string name, string hash, string address)
 {
@@ -72,7 +72,8 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
     void Fetch()
     {
         tries++;
-        VezLogManager.Debug("ManagedBundle.StartDownload() - download from url : bundleName = '{0}', url = '{1}'", name, address);
+        VezLogManager.Debug(
+            "ManagedBundle.StartDownload() - download from url : bundleName = '{0}', url = '{1}'", name, address);
         download = new(address, most: Bundle.MostBytes);
     }
 }

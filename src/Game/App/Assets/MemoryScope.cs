@@ -32,7 +32,9 @@ public static class MemoryScope
         current = [];
     }
 
-    /// <summary>The request ends when the scope's assets are gone. A change of scenes ends all open scopes by itself.</summary>
+    /// <summary>
+    /// The request ends when the scope's assets are gone. A change of scenes ends all open scopes by itself.
+    /// </summary>
     public static Request EndScope()
     {
         if (previous != null)

@@ -8,24 +8,28 @@ namespace Game.App;
 /// </summary>
 public static class Preloading
 {
-    /// <summary>One asset. If it does not exist, it holds nothing up.</summary>
+    /// <summary>Reads one asset ahead. If it does not exist, it holds nothing up.</summary>
     public static IEnumerator Of<T>(string path) where T : class => AtOnce<T>([path]);
 
-    /// <summary>Many small ones side by side: in turn, each would take a frame or two.</summary>
+    /// <summary>Reads many small assets side by side: in turn, each would take a frame or two.</summary>
     /// <param name="kept">Gets them.</param>
     public static IEnumerator AtOnce<T>(IEnumerable<string> paths, ISet<object>? kept = null) where T : class
     {
         var progress = new CoroutineProgress();
         yield return progress;
         var requests = paths.Select(VezAssetBundleManager.ResourcesLoadAsync<T>).ToList();
-        for (; requests.Exists(request => !request.IsDone); progress.Progress = requests.Average(request => request.Progress))
+        while (requests.Exists(request => !request.IsDone))
+        {
             yield return Wait.Frame;
+            progress.Progress = requests.Average(request => request.Progress);
+        }
         kept?.UnionWith(requests.Select(request => request.Asset).OfType<object>());
         progress.IsDone = true;
     }
 
     /// <summary>
-    /// Such routines one after the other, each with an equal share of the progress. The next ones read ahead meanwhile.
+    /// Runs such routines one after the other, each with an equal share of the progress. The next ones read ahead
+    /// meanwhile.
     /// </summary>
     public static IEnumerator InTurn(IReadOnlyList<IEnumerator> loads)
     {

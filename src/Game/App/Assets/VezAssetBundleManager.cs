@@ -37,7 +37,9 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
             m_reading = StartRoutine(CoReadCatalogue());
     }
 
-    /// <summary>Back to what the game brought along. Requests for assets go on; those that wait for a bundle fail.</summary>
+    /// <summary>
+    /// Back to what the game brought along. Requests for assets go on; those that wait for a bundle fail.
+    /// </summary>
     public void ClearTiskelManagers()
     {
         m_reading?.Stop();
@@ -62,7 +64,8 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
         try
         {
             var file = Path.GetFileNameWithoutExtension(AssetInfo.FILE_NAME);
-            foreach (var asset in JsonSerializer.Deserialize<Dictionary<string, AssetInfo>>(Content.Load<string>(file) ?? "null")!.Values)
+            var json = Content.Load<string>(file) ?? "null";
+            foreach (var asset in JsonSerializer.Deserialize<Dictionary<string, AssetInfo>>(json)!.Values)
             {
                 if (m_bundleOf.ContainsKey(asset.managedName))
                     VezLogManager.Error("{0} is already exist asset name.", asset.managedName);
@@ -89,16 +92,19 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     }
 
     /// <summary>The asset in a later frame. Its bundle is fetched if need be.</summary>
-    public static AsyncAssetRequest<T> ResourcesLoadAsync<T>(string szPath) where T : class =>
-        new(Instance, szPath, Content.Exists<T>(szPath) || Instance.BundleOf<T>(szPath) is not { } bundle ? null : LoadBundleAsync(bundle));
+    public static AsyncAssetRequest<T> ResourcesLoadAsync<T>(string szPath) where T : class
+    {
+        var bundle = Content.Exists<T>(szPath) ? null : Instance.BundleOf<T>(szPath);
+        return new(Instance, szPath, bundle == null ? null : LoadBundleAsync(bundle));
+    }
 
     /// <summary>A copy of a template in the scene, or none if there is no such template.</summary>
     public static GameObject? Instantiate(string szPath, Transform? parent = null) =>
         ResourcesLoad<GameObject>(szPath) is { } template ? EngineObject.Instantiate(template, parent) : null;
 
     /// <inheritdoc cref="Instantiate(string, Transform?)"/>
-    public static GameObject? Instantiate(string szPath, Vector3 position, Quaternion rotation, Transform? parent = null) =>
-        ResourcesLoad<GameObject>(szPath) is { } template
+    public static GameObject? Instantiate(string szPath, Vector3 position, Quaternion rotation,
+        Transform? parent = null) => ResourcesLoad<GameObject>(szPath) is { } template
             ? EngineObject.Instantiate(template, position, rotation, parent)
             : null;
 
@@ -119,8 +125,12 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
         LoadBundleAsync(Instance.BundleOf<T>(assetPath) ?? assetPath);
 
     /// <summary>Bytes to fetch before the asset can be loaded; -1 if nothing is known of it.</summary>
-    public static long IsAssetNeedDownload<T>(string assetPath) where T : class =>
-        Content.Exists<T>(assetPath) ? 0 : Instance.BundleOf<T>(assetPath) is { } bundle ? IsBundleNeedDownload(bundle) : -1;
+    public static long IsAssetNeedDownload<T>(string assetPath) where T : class
+    {
+        if (Content.Exists<T>(assetPath))
+            return 0;
+        return Instance.BundleOf<T>(assetPath) is { } bundle ? IsBundleNeedDownload(bundle) : -1;
+    }
 
     /// <summary>Bytes to fetch for a bundle and all that it needs; -1 if there is none of that name.</summary>
     public static long IsBundleNeedDownload(string bundleName) =>
@@ -131,7 +141,7 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     /// <summary>The bundle of an asset by its whole name in the catalogue; "" if none holds it.</summary>
     public string GetBundleName(string assetName) => m_bundleOf.GetValueOrDefault(assetName, "");
 
-    /// <summary>The same for the first asset with a word in that name.</summary>
+    /// <summary>The bundle of the first asset with a word in its name in the catalogue; "" if there is none.</summary>
     public string FindBundleName(string szKeyword) =>
         m_bundleOf.FirstOrDefault(asset => asset.Key.Contains(szKeyword)).Value ?? "";
 
@@ -146,8 +156,8 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     // ---- Long routines
 
     /// <summary>
-    /// Runs a routine that reports how far it is: the first that it yields is its <see cref="CoroutineProgress"/>. One that
-    /// does not counts as done, and is not run any further.
+    /// Runs a routine that reports how far it is: the first that it yields is its <see cref="CoroutineProgress"/>. One
+    /// that does not counts as done, and is not run any further.
     /// </summary>
     public static CoroutineProgress ProgressCoroutine(IEnumerator routine)
     {
@@ -156,7 +166,8 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
             Instance.StartRoutine(routine);
             return progress;
         }
-        VezLogManager.Warning("Iterartion block of the Progress coroutine must return a CoroutineProgress instance in the first yield.");
+        VezLogManager.Warning(
+            "Iterartion block of the Progress coroutine must return a CoroutineProgress instance in the first yield.");
         return new() { Progress = 1, IsDone = true };
     }
 }

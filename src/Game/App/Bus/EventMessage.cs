@@ -16,9 +16,10 @@ using ItemEstimationInfo = OvrinCommon.ItemEstimationInfo;
 namespace Game.App;
 
 /// <summary>
-/// Everything that the screens are told. A listener overrides what it cares about (see <see cref="EventMessageHandler"/>).
-/// To send an event, call the operation of the same name on <see cref="VezProxyManager.GetGameProxy"/>: the build writes
-/// it for each line below. [Sender] stands where the sending one has another name.
+/// Everything that the screens are told. A listener overrides what it cares about (see
+/// <see cref="EventMessageHandler"/>). To send an event, call the operation of the same name on
+/// <see cref="VezProxyManager.GetGameProxy"/>: the build writes it for each line below. [Sender] stands where the
+/// sending one has another name.
 /// </summary>
 public abstract class EventMessage : Component
 {
@@ -28,8 +29,8 @@ public abstract class EventMessage : Component
     public virtual void OnAuthError() { }
 
     /// <summary>
-    /// A request has ended without its result: refused with that code, or (Unknown) dropped, never answered or not understood.
-    /// The player has been told, where there is something to tell. Whoever waits for a reply stops waiting.
+    /// A request has ended without its result: refused with that code, or (Unknown) dropped, never answered or not
+    /// understood. The player has been told, where there is something to tell. Whoever waits for a reply stops waiting.
     /// </summary>
     public virtual void OnRequestFailed(MsgID id, ErrorCode code) { }
 
@@ -71,8 +72,10 @@ public abstract class EventMessage : Component
     [Sender("ChangeSkillData")] public virtual void OnChangeSkillData(ActiveSlotType eSkillSlot, float fCoolTimeRatio, float fCoolTime) { }
     [Sender("ThrowPlayerInfo")] public virtual void OnThrowPlayerInfo(CharacterAttribute info) { }
     public virtual void OnHeroTagCoolTime() { }
-    public virtual void OnStartChainSkillTime(float fTime, bool bIsTag, ActiveSlotType eSkillType, uint uiNextSkillID, bool bPlayerLearnNextSkill, bool bChangerPlayerLearnNextSkill) { }
-    public virtual void OnStartChainSkillEffect(float fDuration, bool bLastSkill, ActiveSlotType eSkillType, bool bPlayerLearnNextSkill, bool bChangerPlayerLearnNextSkill) { }
+    public virtual void OnStartChainSkillTime(float fTime, bool bIsTag, ActiveSlotType eSkillType, uint uiNextSkillID,
+        bool bPlayerLearnNextSkill, bool bChangerPlayerLearnNextSkill) { }
+    public virtual void OnStartChainSkillEffect(float fDuration, bool bLastSkill, ActiveSlotType eSkillType,
+        bool bPlayerLearnNextSkill, bool bChangerPlayerLearnNextSkill) { }
     public virtual void OnClickChainSkillEffect(bool bIsTag, ActiveSlotType eSkillType, bool bLastSkill) { }
     public virtual void OnNextSkillLock(ActiveSlotType eSlotType, uint uNextSkillId, bool bLearnNextSkill) { }
     public virtual void OnEndChainSkillTime() { }
@@ -384,7 +387,8 @@ public abstract class EventMessage : Component
     public virtual void OnFriendScrollSort(FriendSortType sortType) { }
     public virtual void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) { }
     public virtual void OnFriendSend(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint) { }
-    public virtual void OnFriendTake(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int reqListCount, int receiveGold) { }
+    public virtual void OnFriendTake(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList,
+        int reqListCount, int receiveGold) { }
     public virtual void OnFriendPoint(int value) { }
     public virtual void OnFriendSendAll() { }
     public virtual void OnFriendTakeAll() { }

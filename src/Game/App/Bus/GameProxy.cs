@@ -7,8 +7,8 @@ using Game.UI.Lobby;
 namespace Game.App;
 
 /// <summary>
-/// The sending side of the event bus: one operation for each event of <see cref="EventMessage"/>. When it returns, every
-/// listener has handled the event, in the order in which they connected. One that fails keeps it from no other.
+/// The sending side of the event bus: one operation for each event of <see cref="EventMessage"/>. When it returns,
+/// every listener has handled the event, in the order in which they connected. One that fails keeps it from no other.
 /// </summary>
 public sealed partial class GameProxy : Component
 {
@@ -46,8 +46,8 @@ public sealed partial class GameProxy : Component
     public void SceneLoadComplate(SceneType type, uint uContextID) => OnSceneLoadComplate(type, uContextID);
 
     /// <summary>
-    /// Sends an event by a name that is known only now. Numbers widen to what the event takes. False when nobody listens
-    /// or no event of that name takes these values.
+    /// Sends an event by a name that is known only now. Numbers widen to what the event takes. False when nobody
+    /// listens or no event of that name takes these values.
     /// </summary>
     public bool NotifyToHandler(string methodName, params object?[] args)
     {

@@ -6,8 +6,8 @@ public sealed class VezProxyManager : MonoSingleton<VezProxyManager>
     GameProxy? m_gameProxy;
 
     /// <summary>
-    /// The event bus; null before the start and after the end of the game. Never a destroyed one, so <c>?.</c> serves here:
-    /// <c>VezProxyManager.GetGameProxy()?.OnRefreshMoney();</c>
+    /// The event bus; null before the start and after the end of the game. Never a destroyed one, so <c>?.</c> serves
+    /// here: <c>VezProxyManager.GetGameProxy()?.OnRefreshMoney();</c>
     /// </summary>
     public static GameProxy? GetGameProxy() => IsInstance() && Instance.m_gameProxy ? Instance.m_gameProxy : null;
 

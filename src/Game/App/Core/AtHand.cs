@@ -6,7 +6,9 @@ using Rules.Model;
 
 namespace Game.App;
 
-/// <summary>What screens and fighters reach for all the time: each by this name alone, everywhere in the game.</summary>
+/// <summary>
+/// What screens and fighters reach for all the time: each by this name alone, everywhere in the game.
+/// </summary>
 public static class AtHand
 {
     /// <summary>Tells the screens what has happened. None before the start and after the end of the game.</summary>

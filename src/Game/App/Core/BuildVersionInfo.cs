@@ -3,7 +3,9 @@ using Game.DevTools;
 
 namespace Game.App;
 
-/// <summary>Which sources the game and its bundles were made from, as players, servers and error reports get to see it.</summary>
+/// <summary>
+/// Which sources the game and its bundles were made from, as players, servers and error reports get to see it.
+/// </summary>
 public sealed class BuildVersionInfo : Component
 {
     /// <summary>"0" for a build that has no id.</summary>

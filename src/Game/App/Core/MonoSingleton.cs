@@ -3,8 +3,8 @@ using Engine.Core;
 namespace Game.App;
 
 /// <summary>
-/// A manager: one component of its class, reached from anywhere by <see cref="Instance"/>. It lives as long as its object.
-/// What must not bring a manager into being (clearing up, optional calls) asks <see cref="IsInstance"/> first.
+/// A manager: one component of its class, reached from anywhere by <see cref="Instance"/>. It lives as long as its
+/// object. What must not bring a manager into being (clearing up, optional calls) asks <see cref="IsInstance"/> first.
 /// </summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {

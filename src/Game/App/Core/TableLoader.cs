@@ -51,7 +51,8 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
     {
         base.OnCreate();
         Text.FindWords = TemplateExtension.GetText;
-        InputField.WritesKorean = LocalizeSetting.CurrentLanguage == SystemLanguage.Korean; // until the player changes it
+        // Until the player changes it.
+        InputField.WritesKorean = LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
         VezTemplateManager.CreateTemplate();
     }
 
@@ -69,7 +70,8 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
             }
             catch (Exception e)
             {
-                Log.Error($"The start has ended: {e.Message}"); // as an exception it would end the game before its dialog is read
+                // Logged as an exception, it would end the game before its dialog is read.
+                Log.Error($"The start has ended: {e.Message}");
                 Bus?.OnTablesFailed();
                 yield break;
             }

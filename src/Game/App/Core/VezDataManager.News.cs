@@ -10,7 +10,8 @@ partial class VezDataManager
 
     static GameData NewSession() => new()
     {
-        FindsLobby = static () => VezSceneManager.IsInstance() && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene),
+        FindsLobby = static () =>
+            VezSceneManager.IsInstance() && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene),
     };
 
     static void ForwardNews()

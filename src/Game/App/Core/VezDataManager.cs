@@ -24,10 +24,12 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
     public static ArenaPvPGameData ArenaPVPData => Hero.ArenaTcpGameData;
     public static WorldBossData worldBossData => Hero.worldBossData;
 
-    /// <summary>Before a game starts: it knows nothing of one that ran in this process before.</summary>
+    /// <summary>Forgets a game that ran in this process before; to be called when another one starts.</summary>
     internal static void BeginAnew()
     {
-        (GameData, Option, HotTimeEvent) = (NewSession(), new(), new());
+        GameData = NewSession();
+        Option = new();
+        HotTimeEvent = new();
         NetData = new(GameData);
         m_hasNetworkData = false;
         m_untold.Clear();
@@ -44,7 +46,9 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
 
     static bool m_hasNetworkData;
 
-    /// <summary>The tables are there: heroes can be shown before a login brings the player's own.</summary>
+    /// <summary>
+    /// Makes heroes that can be shown before a login brings the player's own; to be called when the tables are there.
+    /// </summary>
     public static void InitNetworkData()
     {
         NetData.SetStandaloneUserData();
@@ -60,14 +64,16 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
             NetData.ClearUserData();
         }
         GameData.eContinueAuto = eAutoMode.Mode_None;
-        GameData.isStoryTalkStart = GameData.isStoryTalkPause = false; // a restart may have broken off a talk
+        // A restart may have broken off a talk.
+        GameData.isStoryTalkStart = false;
+        GameData.isStoryTalkPause = false;
     }
 
     // ---- What outlives the program
 
     static readonly Queue<string> m_untold = [];
 
-    /// <summary>In a dialog, as soon as there is a scene in which no change of scenes sweeps it away.</summary>
+    /// <summary>Tells the player something in a dialog, as soon as no change of scenes would sweep that away.</summary>
     public static void TellSoon(string message) => m_untold.Enqueue(message);
 
     /// <summary>A guest whose sign-in is not kept loses the account, so the player is told.</summary>
@@ -84,7 +90,8 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
 
     protected override void OnQuit()
     {
-        (Option.IntroCharacterType, Option.IntroLevel) = (CharacterConstant.NONE, IntroLevel.CharacterInfo);
+        Option.IntroCharacterType = CharacterConstant.NONE;
+        Option.IntroLevel = IntroLevel.CharacterInfo;
         SaveBadgeToPlayerPrefs();
         Preferences.Save();
     }
@@ -96,7 +103,8 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
     {
         if (User.user_idx == 0)
             return;
-        Preferences.Set(GameData.chattingBlockKey, new ChattingBlockCollection { blockList = GameData.chattingBlockList }.ToString());
+        var blocked = new ChattingBlockCollection { blockList = GameData.chattingBlockList };
+        Preferences.Set(GameData.chattingBlockKey, blocked.ToString());
         Preferences.Set(UserKey, User.user_idx.ToString());
         Preferences.Set(ItemKey, JsonSerializer.Serialize(GameData.GetNewItemIDXs));
         Preferences.Set(RuneKey, JsonSerializer.Serialize(GameData.GetNewRuneIDXs));
@@ -105,7 +113,10 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
         Preferences.Set(StorageKey, JsonSerializer.Serialize(GameData.GetNewStorageIDs));
     }
 
-    /// <summary>After a login. What another account left stays where it is.</summary>
+    /// <summary>
+    /// After a login: what the account had not looked at when it was played last. What another one left stays where it
+    /// is.
+    /// </summary>
     public static void LoadBadgeFromPlayerPrefs()
     {
         if (Preferences.GetText(UserKey) != User.user_idx.ToString())

@@ -21,11 +21,12 @@ partial class VezGameSystem
     string GetGameSystemInfo()
     {
         var graphics = VezDataManager.Option.GameGraphic;
-        return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}, shader=330\n" +
-            $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, graphics_ram={ThisDevice.GraphicsMemory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
+        return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}, shader=330\n"
+            + $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, graphics_ram={ThisDevice.GraphicsMemory}, "
+            + $"resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
     }
 
-    /// <summary>Of a recent frame, so that the figure can be read.</summary>
+    /// <summary>The draw calls of a recent frame: in each frame they would change too fast to be read.</summary>
     int GetDrawCalls()
     {
         if (m_drawcalls == 0 || Time.Frame % FramesBetweenLooks == 0)
@@ -35,7 +36,10 @@ partial class VezGameSystem
 
     void CountFrames()
     {
-        if (Time.RealNow - m_time >= 1)
-            (m_time, m_lastFPS, m_fps) = (Time.RealNow, Time.Frame - m_fps, Time.Frame);
+        if (Time.RealNow - m_time < 1)
+            return;
+        m_time = Time.RealNow;
+        m_lastFPS = Time.Frame - m_fps;
+        m_fps = Time.Frame;
     }
 }

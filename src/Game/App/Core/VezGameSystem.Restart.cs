@@ -13,18 +13,18 @@ partial class VezGameSystem
 
     bool m_isAway;
 
-    /// <summary>When the game was last to be seen. That another window has the player's attention loses no match.</summary>
+    /// <summary>
+    /// When the game was last to be seen. That another window has the player's attention loses no match.
+    /// </summary>
     double fStartPauseTime;
 
     /// <summary>The game begins anew as soon as the scene that loads now is there.</summary>
     public bool IsReserveRestartGame { get; set; }
 
-    /// <summary>What a dialog says before that; 0 for no dialog.</summary>
+    /// <summary>What a dialog says before such a restart, as the number of a text; 0 for no dialog.</summary>
     public uint RestartMessageId { get; set; }
 
-    /// <summary>
-    /// Signs out and goes back to the title. While a scene loads, this waits for it.
-    /// </summary>
+    /// <summary>Signs out and goes back to the title. While a scene loads, this waits for it.</summary>
     public void RestartGame()
     {
         if (IsReserveRestartGame)
@@ -58,7 +58,8 @@ partial class VezGameSystem
 
     void GoAway()
     {
-        (m_isAway, fStartPauseTime) = (true, Time.RealNow);
+        m_isAway = true;
+        fStartPauseTime = Time.RealNow;
         if (CanPause)
             VezControllerManager.Instance.PauseBattle();
     }
@@ -71,7 +72,9 @@ partial class VezGameSystem
         && VezAssetBundleManager.IsInstance()
         && VezAssetBundleManager.Instance.IsPreloadComplete
         && !(VezTutorialManager.IsInstance() && Tutorials.IsTutorialFocusing())
-        && VezPlayerManager.IsInstance() && Actors.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
+        && VezPlayerManager.IsInstance()
+        && Actors.IsMainPlayerAlive
+        && !VezEventSceneManager.Instance.IsAnyScenePlaying();
 
     /// <summary>
     /// A battle that only begins while the player is away, or goes on after a scene, waits for him too. Others don't

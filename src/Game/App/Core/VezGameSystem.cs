@@ -12,8 +12,8 @@ using Rules.Tables;
 namespace Game.App;
 
 /// <summary>
-/// The root of all managers: the first scene's canvas makes it, and it makes the others in their order. It keeps what has to
-/// outlive a change of scenes.
+/// The root of all managers: the first scene's canvas makes it, and it makes the others in their order. It keeps what
+/// has to outlive a change of scenes.
 /// </summary>
 public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
 {
@@ -29,7 +29,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     /// <summary>All managers are there.</summary>
     public bool IsManagerInitialized { get; private set; }
 
-    /// <summary>The one that was added last.</summary>
+    /// <summary>The full name of the manager that was added last.</summary>
     public string CurrentLoadingManager { get; private set; } = "";
 
     /// <summary>The menu that the lobby opens when the player gets there.</summary>
@@ -60,7 +60,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
 
     public BuildVersionInfo BuildVersionInfo { get; private set; } = null!;
 
-    /// <summary>Null before the start.</summary>
+    /// <summary>Applies what the player has chosen; null before the start.</summary>
     public static GameOption? GameOption => IsInstance() ? Instance.m_gameOption : null;
 
     protected override void Init()

@@ -18,7 +18,7 @@ public sealed class VezObjectManager : MonoSingleton<VezObjectManager>
         return true;
     }
 
-    /// <summary>The same, with its effects as they are.</summary>
+    /// <summary>Takes up the scene's world, and leaves its effects as they are. False if it has none.</summary>
     public bool CreateLobbyWorld()
     {
         RemoveWorld();

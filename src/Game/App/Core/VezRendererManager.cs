@@ -6,7 +6,9 @@ using Game.Render;
 
 namespace Game.App;
 
-/// <summary>Where the renderers of all models and effects can be reached together, and the light of the world.</summary>
+/// <summary>
+/// Where the renderers of all models and effects can be reached together, and the light of the world.
+/// </summary>
 public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
 {
     readonly List<RendererSetting> m_listRendererSettings = [];
@@ -17,16 +19,17 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     /// <summary>Null while there is no manager; it does not come into being by this.</summary>
     public static ShaderPropertyHashIDs? PropertyHashIDs => IsInstance() ? Instance.m_shaderPropertyHashIDs : null;
 
-    /// <summary>Null while the scene has none.</summary>
+    /// <summary>The light and the air of the open world; null while the scene has none.</summary>
     public EnvironmentUpdate? Environment { get; private set; }
 
-    /// <summary>The same without bringing a manager into being.</summary>
+    /// <summary><see cref="Environment"/>, without bringing a manager into being.</summary>
     public static EnvironmentUpdate? GetEnvironment() =>
         IsInstance() && Instance.Environment ? Instance.Environment : null;
 
     /// <summary>What models are drawn with while they burn or appear.</summary>
-    public Material? NoiseFlowMat => m_noiseFlowMat ? m_noiseFlowMat :
-        m_noiseFlowMat = VezAssetBundleManager.ResourcesLoad<Material>("Shaders/Materials/NoiseFlowMat");
+    public Material? NoiseFlowMat => m_noiseFlowMat
+        ? m_noiseFlowMat
+        : m_noiseFlowMat = VezAssetBundleManager.ResourcesLoad<Material>("Shaders/Materials/NoiseFlowMat");
 
     public static void SetWorld(GameObject world)
     {
@@ -42,7 +45,7 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
         Instance.Environment = null;
     }
 
-    /// <summary>After a world came, or the player chose another quality.</summary>
+    /// <summary>Fits light and air to a quality, after a world came or the player chose another one.</summary>
     public void RefreshEnvironment(GraphicOptionValue quality)
     {
         if (Environment)

@@ -35,7 +35,12 @@ public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
         if (m_fCurrentSessionTime <= m_fSessionTime)
             return;
         m_fCurrentSessionTime = 0;
-        m_question.Show(new() { message = TemplateExtension.GetText(Question), confirmAction = SceneChange, showCancelButton = true });
+        m_question.Show(new()
+        {
+            message = TemplateExtension.GetText(Question),
+            confirmAction = SceneChange,
+            showCancelButton = true,
+        });
     }
 
     /// <summary>Ends the session now.</summary>

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Game.App;
 
 /// <summary>
-/// Makes objects and calls operations by names that are known only now, such as the commands of the developers' console. Since
-/// the names may be typed by anybody, only classes with <see cref="ByNameAttribute"/> can be had.
+/// Makes objects and calls operations by names that are known only now, such as the commands of the developers'
+/// console. Since the names may be typed by anybody, only classes with <see cref="ByNameAttribute"/> can be had.
 /// </summary>
 public static class AbstractFactory
 {
@@ -27,8 +27,11 @@ public static class AbstractFactory
         Activator.CreateInstance(Find(typeName), Own | BindingFlags.Instance, null, args, null)!;
 
     /// <summary>What a static operation of the class itself answers.</summary>
-    public static T? Invoke<T>(string typeName, string methodName, params object?[] args) =>
-        (T?)Find(typeName).InvokeMember(methodName, Own | BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.InvokeMethod, null, null, args);
+    public static T? Invoke<T>(string typeName, string methodName, params object?[] args)
+    {
+        const BindingFlags call = Own | BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.InvokeMethod;
+        return (T?)Find(typeName).InvokeMember(methodName, call, null, null, args);
+    }
 
     /// <summary>A new object, and all fields of its class.</summary>
     public static object InvokeFieldInfo(string typeName, out FieldInfo[] fields, params object?[] args)
@@ -37,5 +40,6 @@ public static class AbstractFactory
         return Invoke(typeName, args);
     }
 
-    static Type Find(string typeName) => types.GetValueOrDefault(typeName) ?? throw new ArgumentException($"no class is marked [ByName(\"{typeName}\")]");
+    static Type Find(string typeName) => types.GetValueOrDefault(typeName)
+        ?? throw new ArgumentException($"no class is marked [ByName(\"{typeName}\")]");
 }

@@ -3,7 +3,9 @@ namespace Game.App;
 /// <summary>One state of an <see cref="FSMSystem"/>.</summary>
 public abstract class FSMState
 {
-    /// <summary>The state becomes current. A transition calls this one or the one with a parameter, never both.</summary>
+    /// <summary>
+    /// The state becomes current. A transition calls this one or the one with a parameter, never both.
+    /// </summary>
     public virtual void OnEnter() { }
 
     public virtual void OnEnter(object? oParam) { }

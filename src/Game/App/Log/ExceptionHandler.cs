@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Game.App;
 
 /// <summary>
-/// After an exception that nobody caught, nothing in the game can be relied on: the makers are told of the first one, and
-/// the game ends half a second later.
+/// After an exception that nobody caught, nothing in the game can be relied on: the makers are told of the first one,
+/// and the game ends half a second later.
 /// </summary>
 public sealed class ExceptionHandler : Component, ILogObserver
 {

@@ -78,7 +78,10 @@ public sealed class Logger : MonoSingleton<Logger>
 
     // ---- Levels as a console lists them
 
-    static readonly LogLevel[] listed = [LogLevel.None, LogLevel.Info, LogLevel.Debug, LogLevel.Warning, LogLevel.Error, LogLevel.Exception, LogLevel.Command];
+    static readonly LogLevel[] listed =
+    [
+        LogLevel.None, LogLevel.Info, LogLevel.Debug, LogLevel.Warning, LogLevel.Error, LogLevel.Exception, LogLevel.Command,
+    ];
 
     /// <summary>From 1 to 6; 0 for what is not listed.</summary>
     public static int LogLevelToIndex(LogLevel level) => Math.Max(0, Array.IndexOf(listed, level));
@@ -104,11 +107,14 @@ public sealed class Logger : MonoSingleton<Logger>
     {
         if (LogDistributeLevel != LogDistributeLevelType.FullLog || level == LogLevel.Packet)
             return "";
-        var own = new StackTrace().GetFrames()
-            .TakeWhile(frame => frame.GetMethod()?.DeclaringType is var type && (type == typeof(Logger) || type == typeof(VezLogManager))).Count();
+        var own = new StackTrace().GetFrames().TakeWhile(IsOwn).Count();
         if ((level & LogLevel.ENGINE_DEFINED) != 0)
             return new StackTrace(own, fNeedFileInfo: true).ToString();
         var frame = new StackFrame(own, needFileInfo: true);
-        return $"time={DateTime.Now}, method={frame.GetMethod()?.Name}, file={Path.GetFileName(frame.GetFileName())}, line={frame.GetFileLineNumber()}\n";
+        return $"time={DateTime.Now}, method={frame.GetMethod()?.Name}, "
+            + $"file={Path.GetFileName(frame.GetFileName())}, line={frame.GetFileLineNumber()}\n";
+
+        static bool IsOwn(StackFrame frame) =>
+            frame.GetMethod()?.DeclaringType is { } type && (type == typeof(Logger) || type == typeof(VezLogManager));
     }
 }

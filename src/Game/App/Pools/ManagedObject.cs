@@ -5,7 +5,7 @@ namespace Game.App;
 /// <summary>A copy that is lent by a pool. Whoever is done with it gives it back instead of destroying it.</summary>
 public class ManagedObject : Component
 {
-    /// <summary>Where it goes back to; none if it has been given away for good. Never a destroyed one.</summary>
+    /// <summary>The pool that lent it; none if it has been given away for good. Never a destroyed one.</summary>
     public ObjectPool? Pool { get => field ? field : null; internal set; }
 
     /// <summary>Back to the state of its template, and out of sight.</summary>
@@ -14,7 +14,9 @@ public class ManagedObject : Component
         GameObject.SetActive(false);
         Transform.SetParent(Pool!.Transform, keepWorld: false);
         var like = template.Transform;
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (like.LocalPosition, like.LocalRotation, like.LocalScale);
+        Transform.LocalPosition = like.LocalPosition;
+        Transform.LocalRotation = like.LocalRotation;
+        Transform.LocalScale = like.LocalScale;
         if (GameObject.Layer != template.Layer)
             GameObjectFactory.SetLayerRecursively(GameObject, template.Layer);
     }

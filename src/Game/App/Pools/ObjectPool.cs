@@ -3,7 +3,9 @@ using Engine.Core;
 
 namespace Game.App;
 
-/// <summary>The copies of one template, after which its object is named. Those that wait stand below it, inactive.</summary>
+/// <summary>
+/// The copies of one template, after which its object is named. Those that wait stand below it, inactive.
+/// </summary>
 public sealed class ObjectPool : Component
 {
     readonly List<ManagedObject> m_lstActives = [];

@@ -22,22 +22,22 @@ public sealed class ArenaScene : VersusScene
 
     public override void InitScene()
     {
-        var actors = Actors;
         var isAlone = VezGameSystem.Instance.IsReserveRestartGame;
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new ArenaFunction());
         CreateUserPlayer("StartPoint" + Match.MyPositionIdx);
-        foreach (var own in (ReadOnlySpan<BaseLifeObject?>)[actors.GetMainPlayerScript(), actors.GetChangePlayerScript()])
-            Arm(own as PlayerLifeObject);
+        Arm(Actors.GetMainPlayerScript() as PlayerLifeObject);
+        Arm(Actors.GetChangePlayerScript() as PlayerLifeObject);
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.ARENA, true);
         ReadyBattle();
         VezControllerManager.Instance.GamePauseFlag = true;
         foreach (var other in isAlone ? [] : Match.Members)
         {
             GetStartPoint("StartPoint" + other.PosIndex, out var place, out var turn);
-            LiveMatch.CreateReplicas(other, place, turn, other.Team == Match.MyArenaTeam ? ActorTag.PcBot : ActorTag.PcBotE, IsTeamMatch);
+            var tag = other.Team == Match.MyArenaTeam ? ActorTag.PcBot : ActorTag.PcBotE;
+            LiveMatch.CreateReplicas(other, place, turn, tag, IsTeamMatch);
         }
-        actors.SetPlayerTeamDecalEffect();
+        Actors.SetPlayerTeamDecalEffect();
         Bus?.OnShowLoadingProgress(1);
         if (isAlone)
             OpenCurtain();

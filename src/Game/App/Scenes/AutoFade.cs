@@ -7,8 +7,8 @@ using Game.UI.Framework;
 namespace Game.App;
 
 /// <summary>
-/// Covers the screen, lets something happen behind that, and uncovers it again. Meanwhile nothing can be touched. It takes
-/// the player's time, not the game's, so that no pause can hold it.
+/// Covers the screen, lets something happen behind that, and uncovers it again. Meanwhile nothing can be touched. It
+/// takes the player's time, not the game's, so that no pause can hold it.
 /// </summary>
 public sealed class AutoFade : Component
 {
@@ -56,7 +56,8 @@ public sealed class AutoFade : Component
     }
 
     /// <summary>Behind the cover runs a routine, to its end.</summary>
-    public void FadeWithAsyncAction(float outLength, Func<IEnumerator> asyncAction, float inLength, Action? callback = null, bool isWhite = false)
+    public void FadeWithAsyncAction(float outLength, Func<IEnumerator> asyncAction, float inLength,
+        Action? callback = null, bool isWhite = false)
     {
         SetFadeColor(isWhite ? Color.White : Color.Black);
         SetCallback(asyncAction, null, callback);
@@ -73,7 +74,9 @@ public sealed class AutoFade : Component
     /// <summary>How much it covers stays as it is.</summary>
     public void SetFadeColor(Color color) => m_fadeImage.Color = color with { A = m_fadeImage.Color.A };
 
-    /// <summary>For the next fade: a routine or else an action behind the cover, and what follows when that is gone.</summary>
+    /// <summary>
+    /// For the next fade: a routine or else an action behind the cover, and what follows when that is gone.
+    /// </summary>
     public void SetCallback(Func<IEnumerator>? asyncAction, Action? action, Action? callback)
     {
         m_asyncAction = asyncAction;

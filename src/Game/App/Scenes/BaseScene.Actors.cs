@@ -26,9 +26,7 @@ partial class BaseScene
     /// </summary>
     public static GameObject? GetStartPoint(string szStartPointName, out Vector3 position, out Quaternion rotation)
     {
-        var point = GameObject.Find(szStartPointName) is { } found
-            ? found
-            : GameObject.Find("StandAlone" + szStartPointName);
+        var point = GameObject.Find(szStartPointName) ?? GameObject.Find("StandAlone" + szStartPointName);
         if (!point)
         {
             VezLogManager.Error("The scene has no start point \"{0}\"", szStartPointName);
@@ -46,10 +44,9 @@ partial class BaseScene
     public GameObject? CreateUserPlayer(string szStartPointName)
     {
         GetStartPoint(szStartPointName, out m_v3StartPoint, out m_qRot);
-        var hero = MyHero;
-        var made = Create(hero.hero_idx, hero.hero_id, hero.CreatureIdx);
-        made.Actor()?.EquipOutfitsAll(hero.GetOutfits());
-        Create(hero.CreatureIdx, hero.CreatureId, hero.hero_idx).Actor()?.SetVisible(false);
+        var made = Create(MyHero.hero_idx, MyHero.hero_id, MyHero.CreatureIdx);
+        made.Actor()?.EquipOutfitsAll(MyHero.GetOutfits());
+        Create(MyHero.CreatureIdx, MyHero.CreatureId, MyHero.hero_idx).Actor()?.SetVisible(false);
         return made;
     }
 
@@ -74,9 +71,13 @@ partial class BaseScene
             events.OnChangeSlotIcon((int)ActiveSlotType.TAG_MONSTER, icon);
     }
 
-    static string IconOf(uint spirit) => MyHero.GetEquipPossession() is { } own && own.PcId == spirit
-        ? own.AwakeInfo?.m_szAwakeIconImage ?? own.PossessionInfo.m_szIconImage
-        : VezTemplateManager.PossessionBase.Collection.Values.FirstOrDefault(row => row.m_uPCTIDRef == spirit)?.m_szIconImage ?? "";
+    static string IconOf(uint spirit)
+    {
+        if (MyHero.GetEquipPossession() is { } own && own.PcId == spirit)
+            return own.AwakeInfo?.m_szAwakeIconImage ?? own.PossessionInfo.m_szIconImage;
+        var spirits = VezTemplateManager.PossessionBase.Collection.Values;
+        return spirits.FirstOrDefault(row => row.m_uPCTIDRef == spirit)?.m_szIconImage ?? "";
+    }
 
     public static void OnLoadPossessionSound(uint uSpiritMobID)
     {
@@ -90,7 +91,8 @@ partial class BaseScene
         if (MyHero.GetEquipFollower()?.FollowerInfo is not { } row)
             return;
         var place = m_v3StartPoint - FollowerDistance * goOwner.Transform.Forward;
-        var made = Actors.CreateFollower(FollowerSerialID, row.m_uFollowerMonsterResourceTIDRef, place, m_qRot, eSpawnType.None);
+        var unit = row.m_uFollowerMonsterResourceTIDRef;
+        var made = Actors.CreateFollower(FollowerSerialID, unit, place, m_qRot, eSpawnType.None);
         if (made.Actor<FollowerLifeObject>() is not { } follower)
             return;
         follower.Owner = goOwner;

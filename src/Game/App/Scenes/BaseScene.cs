@@ -8,8 +8,8 @@ using Game.UI.Framework;
 namespace Game.App;
 
 /// <summary>
-/// What a kind of scene does. It is made when its scene opens and goes when another kind follows; all that belongs to the
-/// scene ends with it.
+/// What a kind of scene does. It is made when its scene opens and goes when another kind follows; all that belongs to
+/// the scene ends with it.
 /// </summary>
 public abstract partial class BaseScene : EventMessageHandler
 {
@@ -25,8 +25,8 @@ public abstract partial class BaseScene : EventMessageHandler
     public virtual void InitSessionCheck() { }
 
     /// <summary>
-    /// Loads what the scene can't begin without. The first that it yields is a <see cref="CoroutineProgress"/>; without one
-    /// the scene is ready at once.
+    /// Loads what the scene can't begin without. The first that it yields is a <see cref="CoroutineProgress"/>; without
+    /// one the scene is ready at once.
     /// </summary>
     public virtual IEnumerator PrepareSceneResource()
     {

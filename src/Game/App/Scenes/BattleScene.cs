@@ -23,7 +23,14 @@ public abstract class BattleScene : BaseScene
 
     const float LongestBossBar = 5, SecondsBeforeResult = 1, SecondsOfTriumph = 1.2f;
 
-    /// <summary>Panels that open in the midst of a fight. When it begins, all is let go that nobody holds.</summary>
+    // They open in the midst of a fight.
+    static readonly PopupUIType[] panels =
+    [
+        PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI, PopupUIType.TalkScriptPopupUI,
+        PopupUIType.MsgPrice,
+    ];
+
+    /// <summary>Holds those panels: when the fight begins, all is let go that nobody holds.</summary>
     readonly List<GameObject?> ready = [];
 
     bool m_hasResult;
@@ -96,7 +103,9 @@ public abstract class BattleScene : BaseScene
         CreateFollower(hero);
     }
 
-    /// <summary>Begins the fight, once everybody is there: fences open, the camera follows, and foes can be found.</summary>
+    /// <summary>
+    /// Begins the fight, once everybody is there: fences open, the camera follows, and foes can be found.
+    /// </summary>
     /// <param name="huds">How many bars, numbers and arrows are made beforehand.</param>
     protected void ReadyBattle(int huds = 10)
     {
@@ -107,8 +116,7 @@ public abstract class BattleScene : BaseScene
         VezEventSceneManager.Instance.OnStartGameScene();
         VezHUDManager.Instance.PrepareHudsPool(huds);
         World.Current.Service<Drawing>().WarmUp(CRTRendererSetting.BurnShader is { } burn ? [burn] : []);
-        foreach (var panel in (ReadOnlySpan<PopupUIType>)
-            [PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI, PopupUIType.TalkScriptPopupUI, PopupUIType.MsgPrice])
+        foreach (var panel in panels)
             ready.Add(VezAssetBundleManager.ResourcesLoad<GameObject>(UtilPopupUI.GetResourcesName(panel)));
     }
 
@@ -215,6 +223,13 @@ public abstract class BattleScene : BaseScene
         yield return Wait.Until(static () => !Now.isStoryTalkPause);
     }
 
+    /// <param name="run">The server's index of a raid or a rift; 0 for other stages.</param>
+    protected static void TellDefeat(long run)
+    {
+        var seconds = VezTimeManager.Instance.RealPlayTimeInSecond;
+        Web?.ReqContentsClearFail(Now.GamePlayType, (int)Now.CurrentStageID, run, seconds);
+    }
+
     protected static void HideBattleScreen()
     {
         Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
@@ -229,7 +244,8 @@ public abstract class BattleScene : BaseScene
             yield break;
         VezEventSceneManager.Instance.StopAllPlayingScene(); // none may take the camera back
         hero.Triumph();
-        VezEventSceneManager.Instance.LoadEventScene(hero.IsSpiritMob() ? "Event_Victory_Spirit" : "Event_Victory")?.PlayScene(false);
+        var pose = hero.IsSpiritMob() ? "Event_Victory_Spirit" : "Event_Victory";
+        VezEventSceneManager.Instance.LoadEventScene(pose)?.PlayScene(false);
         if (hero.Attr.GetHPRate() >= NarrowWin
             || VezEventSceneManager.Instance.LoadEventScene("Event_NarrowWin") is not { } words)
         {

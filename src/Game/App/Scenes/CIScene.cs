@@ -8,8 +8,8 @@ using Rules.Model;
 namespace Game.App;
 
 /// <summary>
-/// The first scene: it asks the device for what the game needs, then shows the maker's logo, which stands in the scene. Any key
-/// or touch passes by it.
+/// The first scene: it asks the device for what the game needs, then shows the maker's logo, which stands in the scene.
+/// Any key or touch passes by it.
 /// </summary>
 public sealed class CIScene : BaseScene
 {
@@ -42,9 +42,11 @@ public sealed class CIScene : BaseScene
     /// <summary>Players in Korea are told beforehand what it is for.</summary>
     void ShowPermissionPopup()
     {
-        var screen = Screens;
-        if (!VezAndroidManager.GetISOCode().Contains("KR") ||
-            screen.CreateUI(PermissionPopupUI.Template, default, Vector3.One, screen.GetMessagePanel())?.Get<PermissionPopupUI>() is not { } popup)
+        var isInKorea = VezAndroidManager.GetISOCode().Contains("KR");
+        var made = isInKorea
+            ? Screens.CreateUI(PermissionPopupUI.Template, default, Vector3.One, Screens.GetMessagePanel())
+            : null;
+        if (made?.Get<PermissionPopupUI>() is not { } popup)
         {
             Ask();
             return;

@@ -38,7 +38,7 @@ public abstract class ChallengeScene : BattleScene
     {
         EndFighting();
         if (!bClear)
-            Web?.ReqContentsClearFail(Now.GamePlayType, (int)Now.CurrentStageID, run, VezTimeManager.Instance.RealPlayTimeInSecond);
+            TellDefeat(run);
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
         Ending = VezStageManager.Instance.StartRoutine(DelayedResultPopup(bClear, retry));
     }

@@ -31,7 +31,9 @@ public sealed class GameScene : BattleScene
             _ => new ScenarioFunction(),
         });
         var isStory = type is ContentType.SCENARIO or ContentType.TUTORIAL;
-        CreateParty(isStory ? VezTemplateManager.Scenario.FindContext(Now.CurrentStageID, true)!.m_uSpiritMobIDRef : 0, type is ContentType.SCENARIO or ContentType.ZARN);
+        CreateParty(
+            isStory ? VezTemplateManager.Scenario.FindContext(Now.CurrentStageID, true)!.m_uSpiritMobIDRef : 0,
+            withOwnSpirit: type is ContentType.SCENARIO or ContentType.ZARN);
         ReadyBattle(type == ContentType.ZARN ? HudsInZarn : HudsElsewhere);
         m_cContentFunction!.OnInitScene();
         OpenCurtain();
@@ -58,7 +60,7 @@ public sealed class GameScene : BattleScene
     {
         Web?.ReqQuestRemainSec();
         if (!bClear && Now.GamePlayType is ContentType.SCENARIO or ContentType.ZARN)
-            Web?.ReqContentsClearFail(Now.GamePlayType, (int)Now.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
+            TellDefeat(0);
         StopBattle();
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
         Ending = VezStageManager.Instance.StartRoutine(ClearEvent(bClear));
@@ -87,7 +89,10 @@ public sealed class GameScene : BattleScene
         VezSoundManager.Instance.PlayUISound("common_ui_StageClear_01");
         SetContinueUIActive(false);
         if (result == PopupUIType.InGameStoryResultUI)
-            yield return ShowLastWords(VezTemplateManager.Scenario.FindContext(Now.CurrentStageID)?.m_uEndScriptTIDRef ?? 0, ContentType.SCENARIO);
+        {
+            var lastWords = VezTemplateManager.Scenario.FindContext(Now.CurrentStageID)?.m_uEndScriptTIDRef ?? 0;
+            yield return ShowLastWords(lastWords, ContentType.SCENARIO);
+        }
         yield return Celebrate();
         if (result != PopupUIType.None)
             Bus?.ShowPopupUI(result, true);
@@ -97,9 +102,10 @@ public sealed class GameScene : BattleScene
     {
         Now.StopConsecutivePlay();
         VezSoundManager.Instance.PlayUISound("common_ui_GameOver_01");
-        if (result != PopupUIType.None)
-            FailedResultPopupUI.Open(
-                result == PopupUIType.InGameZarnResultUI ? LobbyModeType.MODE_ZARN_READY : LobbyModeType.MODE_STORY_READY);
+        if (result == PopupUIType.InGameZarnResultUI)
+            FailedResultPopupUI.Open(LobbyModeType.MODE_ZARN_READY);
+        else if (result != PopupUIType.None)
+            FailedResultPopupUI.Open(LobbyModeType.MODE_STORY_READY);
     }
 
     // ---- What follows

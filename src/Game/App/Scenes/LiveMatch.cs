@@ -26,7 +26,8 @@ static class LiveMatch
     /// <summary>Makes another player's hero, and its partner out of sight.</summary>
     public static void CreateReplicas(PVPOtherHero other, Vector3 place, Quaternion turn, string tag, bool hasBars)
     {
-        Create(other.HeroIdx, other.HeroId, other.CreatureIdx)?.EquipOutfitsAll(VezPlayerManager.Party.GetOutfits(other.HeroIdx)!);
+        var outfits = VezPlayerManager.Party.GetOutfits(other.HeroIdx);
+        Create(other.HeroIdx, other.HeroId, other.CreatureIdx)?.EquipOutfitsAll(outfits!);
         Create(other.CreatureIdx, other.CreatureId, other.HeroIdx)?.SetVisible(false);
 
         NetPlayerFsmLifeObject? Create(long serial, int unit, long changesWith)

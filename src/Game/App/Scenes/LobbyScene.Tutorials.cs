@@ -20,22 +20,20 @@ partial class LobbyScene
     /// </summary>
     static void RepairTutorial()
     {
-        var tutorials = Tutorials;
-        if (MyHero.scenario_state.Count != 2 || tutorials.IsCompleteTutorialGroup(SecondStage))
+        if (MyHero.scenario_state.Count != 2 || Tutorials.IsCompleteTutorialGroup(SecondStage))
             return;
-        tutorials.SetForcCompleteTutorialGroup(13020, SecondStage, false);
+        Tutorials.SetForcCompleteTutorialGroup(13020, SecondStage, false);
         Web?.ReqClientErrorTxt("Tutorial Error(Stage2, NotCompleteGroup400)",
-            $"Nickname - {MyHero.Nickname}{tutorials.GetTutorialLogMessage()}");
+            $"Nickname - {MyHero.Nickname}{Tutorials.GetTutorialLogMessage()}");
     }
 
     static void StartTutorials()
     {
-        var tutorials = Tutorials;
-        if (!tutorials.HasOpenGroups || !tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
+        if (!Tutorials.HasOpenGroups || !Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
             return;
-        tutorials.RewindOpenGroups();
+        Tutorials.RewindOpenGroups();
         VezAssetBundleManager.Instantiate(Talks, Screens.GetTutorialPanel())?.Name = "Talks";
-        LeadThroughZarn(tutorials.IsBeginner && !LeadToFirstStages() && StartsGearLesson());
+        LeadThroughZarn(Tutorials.IsBeginner && !LeadToFirstStages() && StartsGearLesson());
     }
 
     /// <summary>Answers whether one of them is still to be won.</summary>
@@ -55,10 +53,11 @@ partial class LobbyScene
     /// </summary>
     static bool StartsGearLesson()
     {
-        var hero = MyHero;
-        var weapons = hero.GetItemTypes.GetValueOrDefault(InventoryType.WEAPON, [])
+        var weapons = MyHero.GetItemTypes.GetValueOrDefault(InventoryType.WEAPON, [])
             .OrderBy(item => item.grade).ToList();
-        if (weapons is not [var old, var better] || old.grade == better.grade || hero.gold < old.context.m_iEnchantGold
+        if (weapons is not [var old, var better]
+            || old.grade == better.grade
+            || MyHero.gold < old.context.m_iEnchantGold
             || weapons.Count(item => item.isEquip) != 1 || !weapons.TrueForAll(IsUntouched))
         {
             PassGroupOf(Strengthening);
@@ -68,16 +67,16 @@ partial class LobbyScene
             Array.ForEach(wearing, Tutorials.SetCompleteTutorial);
         return Starts(15000, "0");
 
-        static bool IsUntouched(ItemData item) => item is { level: 0, isLock: false, possession_Idx: 0, context.m_eAttribute: ItemAttribute.NORMAL }
+        static bool IsUntouched(ItemData item) =>
+            item is { level: 0, isLock: false, possession_Idx: 0, context.m_eAttribute: ItemAttribute.NORMAL }
             && BitOperations.PopCount((uint)item.preSetBit) <= (item.isEquip ? 1 : 0);
     }
 
     static void PassGroupOf(uint step)
     {
-        var tutorials = Tutorials;
         if (VezTemplateManager.Tutorial.FindContext(step) is { } row
-            && !tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
-            tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
+            && !Tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
+            Tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
 
     /// <summary>
@@ -93,13 +92,12 @@ partial class LobbyScene
     /// <param name="showsHero">Whether a step has begun that points at the hero's page.</param>
     static void LeadThroughZarn(bool showsHero)
     {
-        var events = Bus;
         if (showsHero || Teaches(17000, ZarnCleared, CanSetRage) || Teaches(19000, ZarnCleared, CanCallSpirit))
-            events?.OnTutoForceShowLobbyHeroInfo();
+            Bus?.OnTutoForceShowLobbyHeroInfo();
         if (Teaches(21000, ZarnCleared, BattlePopupUI.IsOpen(BattleType.DUEL)))
-            events?.ShowPopupUI(PopupUIType.LobbyBattleUI);
+            Bus?.ShowPopupUI(PopupUIType.LobbyBattleUI);
         if (Teaches(23000, ZarnCleared))
-            events?.ShowPopupUI(PopupUIType.LobbyChallengeUI);
+            Bus?.ShowPopupUI(PopupUIType.LobbyChallengeUI);
     }
 
     /// <summary>Steps that point at the lobby itself, so that it has to be seen.</summary>
@@ -128,23 +126,25 @@ partial class LobbyScene
         && !hero.Spirits.Any(spirit => spirit.IsSommon)
         && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
 
-    static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values.Any(raid => MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
+    static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values
+        .Any(raid => MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
 
-    static bool CanCraft => MyHero is var hero
-        && hero.gold >= hero.GetProductionDataList(CraftSubType.MATERIAL).MinBy(recipe => recipe.Info.m_iManufactureLevel)?.Info.m_iCraftGold;
+    static bool CanCraft => MyHero.gold >= MyHero.GetProductionDataList(CraftSubType.MATERIAL)
+        .MinBy(recipe => recipe.Info.m_iManufactureLevel)?.Info.m_iCraftGold;
 
     /// <summary>
-    /// Begins a lesson if this is its moment; the screens that a battle has led back to make room for it. A hero who is past
-    /// that, or lacks what it takes, is let off.
+    /// Begins a lesson if this is its moment; the screens that a battle has led back to make room for it. A hero who is
+    /// past that, or lacks what it takes, is let off.
     /// </summary>
     static bool Teaches(uint step, int progress, bool isPossible = true)
     {
-        var tutorials = Tutorials;
-        if (!tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force) || tutorials.IsTutorialOngoing()
-            || !int.TryParse(VezTemplateManager.Tutorial.Collection.GetValueOrDefault(step)?.m_szTutoStartParam, out var moment))
+        var row = VezTemplateManager.Tutorial.Collection.GetValueOrDefault(step);
+        if (!Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force)
+            || Tutorials.IsTutorialOngoing()
+            || !int.TryParse(row?.m_szTutoStartParam, out var moment))
             return false;
         if (progress > moment || progress == moment && !isPossible)
-            tutorials.PassLesson(step);
+            Tutorials.PassLesson(step);
         if (!Starts(step, progress.ToString()))
             return false;
         Screens.HideAllPopupUI();

@@ -22,14 +22,15 @@ public sealed partial class LobbyScene : BaseScene
     // One of each folder brings the pages that all of it share.
     static readonly string[] icons = ["UI/ItemIcon/All_Deco_Set1", "UI/SkillIcon/Passive_Attack"];
 
-    // The same for the hero's page, which nobody has open yet.
+    // One of each folder of the hero's page, which nobody has open yet.
     static readonly string[] companions = ["UI/Character/Spirit_1_B", "UI/Character/Follower_1_B"];
 
     // What a player opens most.
     static readonly PopupUIType[] screens =
     [
-        PopupUIType.LobbyHeroInventory, PopupUIType.LobbyHeroCostume, PopupUIType.LobbySkillUI, PopupUIType.LobbyRuneInventory, PopupUIType.LobbyWorldUI,
-        PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI,
+        PopupUIType.LobbyHeroInventory, PopupUIType.LobbyHeroCostume, PopupUIType.LobbySkillUI, PopupUIType.LobbyRuneInventory,
+        PopupUIType.LobbyWorldUI, PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI,
+        PopupUIType.LobbyPromotionResultPopupUI,
     ];
 
     /// <summary>The kinds of notices that wait for the lobby, in the order in which it shows them.</summary>
@@ -52,7 +53,9 @@ public sealed partial class LobbyScene : BaseScene
         Actors.PreloadPCResources(MyHero.CreatureId, isLobby: true),
         .. icons.Select(path => Preloading.Of<Sprite>(path)),
         .. screens.Select(UtilPopupUI.GetResourcesName)
-            .Concat([FsmLobbyGacha.Template, UtilPopupUI.GetResourcesName(PopupUIType.GachaResultPopupUI), VezSoundManager.GetAdditionalPrefabNname(GetSceneType())])
+            .Append(UtilPopupUI.GetResourcesName(PopupUIType.GachaResultPopupUI))
+            .Append(FsmLobbyGacha.Template)
+            .Append(VezSoundManager.GetAdditionalPrefabNname(GetSceneType()))
             .Select(path => Preloading.Of<GameObject>(path)),
     ]);
 
@@ -102,8 +105,7 @@ public sealed partial class LobbyScene : BaseScene
         if (system.LobbyMode != LobbyModeType.MODE_PVP)
             system.LobbyMode = LobbyModeType.NONE;
 
-        var hero = MyHero;
-        if (hero.HaveGachaToTake)
+        if (MyHero.HaveGachaToTake)
             Screens.ReserveMessage(new ConfirmMessageDialog
             {
                 message = TemplateExtension.GetText(DrawnRewards),
@@ -111,9 +113,9 @@ public sealed partial class LobbyScene : BaseScene
                 confirmAction = () => Bus?.ShowPopupUI(PopupUIType.LobbyGachaUI),
             });
         Now.isRemainStart_Stamina = Now.isRemainStart_DailyTicket = true;
-        VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateStamina);
-        VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateDailyInvasionTicket);
-        VezTimeManager.Instance.AddChattingProhibitionTimer(hero.UpdateChattingProhition);
+        VezTimeManager.Instance.AddTicketRemainTimer(MyHero.UpdateStamina);
+        VezTimeManager.Instance.AddTicketRemainTimer(MyHero.UpdateDailyInvasionTicket);
+        VezTimeManager.Instance.AddChattingProhibitionTimer(MyHero.UpdateChattingProhition);
         foreach (var kind in Notices)
             Screens.FlushReservedMessages(kind);
     }

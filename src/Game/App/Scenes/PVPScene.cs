@@ -19,7 +19,9 @@ public sealed class PVPScene : VersusScene
 
     public override void InitScene()
     {
-        (VezGameSystem.Instance.PVPBattleTime, MyHero.IsPvPCountDown, MyHero.IsPvPResign) = (0, false, false);
+        VezGameSystem.Instance.PVPBattleTime = 0;
+        MyHero.IsPvPCountDown = false;
+        MyHero.IsPvPResign = false;
         BuildStage(new PVPFunction());
         CreateUserPlayer("StartPoint");
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.PVP, true);
@@ -38,7 +40,8 @@ public sealed class PVPScene : VersusScene
 
         PlayerFsmLifeObject? Create(long serial, uint unit, long other)
         {
-            var actor = Actors.CreatePlayer(serial, unit, m_v3StartPoint, m_qRot, ActorTag.PcBotE, other).Actor<PlayerFsmLifeObject>();
+            var made = Actors.CreatePlayer(serial, unit, m_v3StartPoint, m_qRot, ActorTag.PcBotE, other);
+            var actor = made.Actor<PlayerFsmLifeObject>();
             actor?.InitAutoPathMode("AutoModePathBotE0");
             actor?.LoadAnimationClips();
             actor?.SetStatus(rival);

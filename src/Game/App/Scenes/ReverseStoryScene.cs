@@ -20,8 +20,9 @@ public sealed class ReverseStoryScene : BattleScene
     {
         BuildStage(new ReverseStoryFunction());
         var start = VezStageManager.Instance.GetStartPointName();
-        DirectionGuideHUD.Instance?.Show(
-            (CreateUserPlayer(start) ?? throw new ClientException.StageInitializeFailed(Now.GamePlayType, Now.CurrentStageID)).Transform);
+        var hero = CreateUserPlayer(start)
+            ?? throw new ClientException.StageInitializeFailed(Now.GamePlayType, Now.CurrentStageID);
+        DirectionGuideHUD.Instance?.Show(hero.Transform);
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.REVERSE_STORY, true);
         ReadyBattle();
         OpenCurtain();
@@ -38,14 +39,16 @@ public sealed class ReverseStoryScene : BattleScene
 
     IEnumerator Leave(bool bClear)
     {
-        var lastWords = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID)!.m_uEndScriptTIDRef; // who goes on meanwhile has another stage
+        // Who goes on meanwhile has another stage.
+        var lastWords = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID)!.m_uEndScriptTIDRef;
         Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         yield return WaitForResult(bClear);
         if (bClear)
+        {
             yield return ShowLastWords(lastWords, ContentType.REVERSE_STORY);
-        if (bClear)
             yield return Celebrate();
+        }
         if (Now.ReverseStoryStartKey == 0)
             OnEndStage(LobbyModeType.MODE_WORLD);
         else if (bClear)

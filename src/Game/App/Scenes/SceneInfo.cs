@@ -3,7 +3,9 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>Where a load leads: a kind of scene, and the row of the stage, raid or floor that is played there.</summary>
+/// <summary>
+/// Where a load leads: a kind of scene, and the row of the stage, raid or floor that is played there.
+/// </summary>
 public sealed class SceneInfo(SceneType type, uint uContextID)
 {
     const uint Duel = 1, Arena = 2;

@@ -12,8 +12,8 @@ using Rules.Tables;
 namespace Game.App;
 
 /// <summary>
-/// The title, and all that has to be there before anybody can sign in: the service, the bundles, the data tables, the other
-/// managers. A restart comes back here. Its screen shows the progress and takes over when everything is there.
+/// The title, and all that has to be there before anybody can sign in: the service, the bundles, the data tables, the
+/// other managers. A restart comes back here. Its screen shows the progress and takes over when everything is there.
 /// </summary>
 public sealed class SplashScene : BaseScene
 {
@@ -92,7 +92,8 @@ public sealed class SplashScene : BaseScene
     IEnumerator CoWaitLoading()
     {
         yield return Wait.RealSeconds(ShortWait);
-        yield return VezGameSystem.WaitFor("the service information", () => !QRVUtility.IsAsking && VezAssetBundleManager.IsInstance());
+        yield return VezGameSystem.WaitFor("the service information",
+            () => !QRVUtility.IsAsking && VezAssetBundleManager.IsInstance());
         QRVUtility.CheckQRV(); // its dialog stays; the rest goes on beneath it
 
         yield return CoBundles();
@@ -111,7 +112,8 @@ public sealed class SplashScene : BaseScene
         yield return Wait.RealSeconds(ShortWait);
 
         IsLoading = false;
-        VezLogManager.Debug("The title is ready {0:0.0} s after the start", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+        var sinceStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
+        VezLogManager.Debug("The title is ready {0:0.0} s after the start", sinceStart.TotalSeconds);
         Bus?.AssetBundlePreloadComplate();
         CheckRevision();
     }
@@ -123,13 +125,14 @@ public sealed class SplashScene : BaseScene
         var assets = VezAssetBundleManager.Instance;
         var bundles = BundleManager.Instance;
         assets.InitTiskelManagers();
-        yield return VezGameSystem.WaitFor("the list of bundles", () => bundles.currentStatus >= BundleManager.STATUS.LOADED_BUNDLEINFO);
+        yield return VezGameSystem.WaitFor("the list of bundles",
+            () => bundles.currentStatus >= BundleManager.STATUS.LOADED_BUNDLEINFO);
         if (bundles.currentStatus == BundleManager.STATUS.LOADED_BUNDLEINFO)
             yield return CheckAllowPredownload();
         yield return VezGameSystem.WaitFor("the download", () => assets.IsPreloadComplete || assets.IsPreloadError, () =>
         {
             if (bundles.currentStatus == BundleManager.STATUS.PREDOWNLOADING)
-                (LoadingProgress, LoadingMessage) = (bundles.downloadingProgress, Count(bundles.curPreloadCount, bundles.maxPreloadCount));
+                ShowProgress(bundles.downloadingProgress, bundles.curPreloadCount, bundles.maxPreloadCount);
         });
     }
 
@@ -180,7 +183,7 @@ public sealed class SplashScene : BaseScene
         if (option.UseVoiceAsset != GameOptionValue2.On)
             yield break;
         var request = VezAssetBundleManager.LoadBundleAsync(VoiceBundle);
-        yield return VezGameSystem.WaitFor("the voices", () => request.IsDone, () => (LoadingProgress, LoadingMessage) = (request.Progress, Count(1, 1)));
+        yield return VezGameSystem.WaitFor("the voices", () => request.IsDone, () => ShowProgress(request.Progress, 1, 1));
     }
 
     // ---- Tables
@@ -191,7 +194,7 @@ public sealed class SplashScene : BaseScene
         var tables = TableLoader.Instance;
         tables.StartAsyncLoad();
         yield return VezGameSystem.WaitFor("the data tables", () => tables.IsDoneLoad,
-            () => (LoadingProgress, LoadingMessage) = (TablesShare * tables.TotalLoadProgress, Count(tables.CurrentLoadCount, tables.TemplateCount)));
+            () => ShowProgress(TablesShare * tables.TotalLoadProgress, tables.CurrentLoadCount, tables.TemplateCount));
     }
 
     // ---- What can go wrong
@@ -236,7 +239,11 @@ public sealed class SplashScene : BaseScene
 
     static void OnClickQuit() => World.Current.Quit();
 
-    static string Count(int there, int all) => $"({there,3:##}/{all,3:##})";
+    void ShowProgress(float progress, int there, int all)
+    {
+        LoadingProgress = progress;
+        LoadingMessage = $"({there,3:##}/{all,3:##})";
+    }
 
     static long Mebibytes(long bytes) => (bytes + Mebibyte - 1) / Mebibyte;
 }

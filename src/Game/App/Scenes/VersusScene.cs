@@ -18,12 +18,11 @@ public abstract class VersusScene : BattleScene
     /// <summary>The camera comes to the hero, who has won or lost.</summary>
     protected void ShowOutcome(bool isWon)
     {
-        var actors = Actors;
         if (isWon)
-            actors.SetForceBIdleStatePlayer();
-        if (actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsDying())
+            Actors.SetForceBIdleStatePlayer();
+        if (Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsDying())
         {
-            if (actors.FindRival() is { } rival
+            if (Actors.FindRival() is { } rival
                 && Vector3.Distance(rival.Transform.Position, hero.Transform.Position) < BeforeLoser)
                 hero.SetForcePosition(rival.Transform.Position + towardsPlayer * BeforeLoser);
             if (isWon)
@@ -31,7 +30,8 @@ public abstract class VersusScene : BattleScene
             else
                 hero.SetLookAt(hero.Transform.Position + towardsPlayer);
         }
-        VezEventSceneManager.Instance.LoadEventScene(isWon ? "Event_PVP_Win_CUT" : "Event_PVP_Lose_CUT")?.PlayScene(false);
+        var closeUp = isWon ? "Event_PVP_Win_CUT" : "Event_PVP_Lose_CUT";
+        VezEventSceneManager.Instance.LoadEventScene(closeUp)?.PlayScene(false);
         VezSoundManager.Instance.PlaySound(isWon ? "common_ui_PveWin_01" : "common_ui_GameOver_01", GameObject);
         Screens.HidePopupUI(PopupUIType.InGamePvPUI);
         Screens.HideCanvasGroup(CanvasGroupType.Hud);

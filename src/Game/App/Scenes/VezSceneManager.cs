@@ -9,15 +9,15 @@ using Rules.Tables;
 namespace Game.App;
 
 /// <summary>
-/// Goes from one scene to another, behind a fade and past a loading picture. One load at a time: what is asked for meanwhile
-/// is dropped.
+/// Goes from one scene to another, behind a fade and past a loading picture. One load at a time: what is asked for
+/// meanwhile is dropped.
 /// </summary>
 public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 {
     const float FadeOut = 1.3f, FadeIn = 0.5f;
     const uint StageFailed = 296100001;
 
-    // Of a load's progress, the share that opening the scene has; the rest is its preparation.
+    // The share of a load's progress that opening the scene has; the rest is its preparation.
     const float OpeningShare = 0.1f;
 
     static readonly Dictionary<SceneType, Func<Transform, BaseScene>> scenes = new()
@@ -46,7 +46,9 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 
     BaseScene? m_cCurrentScene;
 
-    /// <summary>What the open scene does; null before the first. Never a destroyed one, so <c>?.</c> serves here.</summary>
+    /// <summary>
+    /// What the open scene does; null before the first. Never a destroyed one, so <c>?.</c> serves here.
+    /// </summary>
     public static BaseScene? CurrentScene => IsInstance() && Instance.m_cCurrentScene ? Instance.m_cCurrentScene : null;
 
     public SceneType PriviousScene { get; private set; }
@@ -69,8 +71,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.WorldBossScene);
 
     /// <summary>Far things may be drawn with less detail.</summary>
-    public bool IsSceneUseLOD() => CurrentScene?.GetSceneType()
-        is SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene;
+    public bool IsSceneUseLOD() => CurrentScene?.GetSceneType() is SceneType.GameScene or SceneType.PVPScene
+        or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene;
 
     public void OnSceneChange() => bIsPVPSceneChange = true;
 
@@ -254,7 +256,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     /// </summary>
     void GiveUp(SceneInfo target)
     {
-        (CurrentLoadingScene, m_nextLoadingScene) = (null, CurrentScene is LoadingScene ? target : null);
+        CurrentLoadingScene = null;
+        m_nextLoadingScene = CurrentScene is LoadingScene ? target : null;
         var message = LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_FAILED);
         if (m_nextLoadingScene == null)
             MessagePopupExtension.ConfirmDlg(message);

@@ -19,7 +19,9 @@ public sealed class WorldBossScene : BattleScene
     /// <summary>The camera stands so much further off than in the stages for which the lands' air was made.</summary>
     const float FurtherOff = 24;
 
-    /// <summary>Where the others stand in the picture of a victory: so far to the right of the hero, and behind.</summary>
+    /// <summary>
+    /// Where the others stand in the picture of a victory: so far to the right of the hero, and behind.
+    /// </summary>
     static readonly (float Aside, float Behind)[] places = [(2, 1.6f), (-1.6f, 2), (4, 2.6f)];
 
     Routine? watching;
@@ -28,7 +30,8 @@ public sealed class WorldBossScene : BattleScene
     static WorldBossData Party => VezDataManager.worldBossData;
 
     /// <summary>The others of the party who are on their feet.</summary>
-    static IEnumerable<NetPlayerFsmLifeObject> Comrades => Party.Members.SelectMany(one => new[] { one.HeroIdx, one.CreatureIdx })
+    static IEnumerable<NetPlayerFsmLifeObject> Comrades => Party.Members
+        .SelectMany(one => new[] { one.HeroIdx, one.CreatureIdx })
         .Select(one => Actors.GetPlayer(one).Actor<NetPlayerFsmLifeObject>()).OfType<NetPlayerFsmLifeObject>()
         .Where(one => one.GameObject.ActiveInHierarchy && !one.IsDying());
 
@@ -47,7 +50,8 @@ public sealed class WorldBossScene : BattleScene
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.WORLDBOSS, true);
         ReadyBattle();
         VezControllerManager.Instance.GamePauseFlag = true;
-        foreach (var other in Party.Members.Where(one => !isAlone && one.HeroIdx != own && !Party.Leavers.Contains(one.HeroIdx)))
+        var comrades = Party.Members.Where(one => one.HeroIdx != own && !Party.Leavers.Contains(one.HeroIdx));
+        foreach (var other in isAlone ? [] : comrades)
         {
             GetStartPoint("StartPoint" + other.PosIndex, out var place, out var turn);
             LiveMatch.CreateReplicas(other, place, turn, ActorTag.PcBot, hasBars: true);
@@ -89,13 +93,13 @@ public sealed class WorldBossScene : BattleScene
 
     void Begin()
     {
-        var bus = Bus;
         OpenCurtain();
         VezControllerManager.Instance.GamePauseFlag = false;
-        bus?.OnInitWorldBossScene();
+        Bus?.OnInitWorldBossScene();
         foreach (var leaver in Party.Leavers)
-            bus?.OnDisableWorldBossParty(leaver, false);
-        if (VezEventSceneManager.Instance.FindEventScene(Party.currentSelectedBossInfo?.m_szStartEventScene) is not { } opening)
+            Bus?.OnDisableWorldBossParty(leaver, false);
+        var name = Party.currentSelectedBossInfo?.m_szStartEventScene;
+        if (VezEventSceneManager.Instance.FindEventScene(name) is not { } opening)
             return;
         opening.StartTime = StartSceneDelay;
         opening.PlayScene(false);
@@ -131,13 +135,12 @@ public sealed class WorldBossScene : BattleScene
 
     protected override void OnResult(bool bClear)
     {
-        var bus = Bus;
         StopBattle();
         watching?.Stop();
         Actors.IsTargetsWithTag = false;
         if (!bClear)
             Actors.RemoveMonsterTargeting();
-        bus?.OnRefreshMoney();
+        Bus?.OnRefreshMoney();
         VezSoundManager.Instance.PlaySound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01", GameObject);
         StartRoutine(ShowResult(bClear));
     }
@@ -150,9 +153,8 @@ public sealed class WorldBossScene : BattleScene
             LineUp();
             yield return Celebrate();
         }
-        var bus = Bus;
-        bus?.ShowPopupUI(PopupUIType.WorldBossResult);
-        bus?.OnResPvPMatchResult();
+        Bus?.ShowPopupUI(PopupUIType.WorldBossResult);
+        Bus?.OnResPvPMatchResult();
     }
 
     /// <summary>

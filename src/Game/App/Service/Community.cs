@@ -4,7 +4,9 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>Articles about the game, by the numbers that tables give them. They come with it: content/Pages/Articles.</summary>
+/// <summary>
+/// Articles about the game, by the numbers that tables give them. They come with it: content/Pages/Articles.
+/// </summary>
 public static class Community
 {
     public const int FrontPage = 0;

@@ -60,7 +60,8 @@ public sealed class QRVJsonData
             return data;
         }
         // Whatever stands in the wrong place: the answer comes from outside.
-        catch (Exception e) when (e is System.Text.Json.JsonException or InvalidOperationException or FormatException or OverflowException or NullReferenceException or ArgumentException)
+        catch (Exception e) when (e is System.Text.Json.JsonException or InvalidOperationException or FormatException
+            or OverflowException or NullReferenceException or ArgumentException)
         {
             VezLogManager.Error("The service information can't be understood: {0}", e.Message);
             return null;
@@ -76,10 +77,15 @@ public sealed class QRVJsonData
     static string Message(JsonNode about, string language)
     {
         var messages = about["messages"]!;
-        return (string?)(language is "" || language.Contains("ZZ") ? null : messages[language]) ?? (string?)messages[AnyLanguage]
+        var own = language is "" || language.Contains("ZZ") ? null : messages[language];
+        return (string?)own
+            ?? (string?)messages[AnyLanguage]
             ?? throw new FormatException("it lacks the English words");
     }
 
-    static string LocalHour(JsonNode? utc) =>
-        DateTime.Parse((string)utc!, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).Hour.ToString(CultureInfo.InvariantCulture);
+    static string LocalHour(JsonNode? utc)
+    {
+        var local = DateTime.Parse((string)utc!, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+        return local.Hour.ToString(CultureInfo.InvariantCulture);
+    }
 }

@@ -12,7 +12,9 @@ public sealed class QRVSetting
     /// <summary>{VERSION} in it becomes the game's version.</summary>
     public string QRV_URL = "";
 
-    /// <summary>With the id of a build behind it, where testers may lay an answer ready for that build; "" for nowhere.</summary>
+    /// <summary>
+    /// With the id of a build behind it, where testers may lay an answer ready for that build; "" for nowhere.
+    /// </summary>
     public string TestDataURL = "";
 
     /// <summary>

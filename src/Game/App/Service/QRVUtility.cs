@@ -9,8 +9,8 @@ using Rules.Model;
 namespace Game.App;
 
 /// <summary>
-/// Asks, before anything else, whether the service is open and where its servers are: at the start, before a login, and when
-/// the player comes back to the game.
+/// Asks, before anything else, whether the service is open and where its servers are: at the start, before a login, and
+/// when the player comes back to the game.
 /// </summary>
 public static class QRVUtility
 {
@@ -25,7 +25,11 @@ public static class QRVUtility
     public static QRVSetting QRVSetting
     {
         get => m_QRVSetting ??= QRVSetting.Load();
-        set => (m_QRVSetting, isOutOfReach) = (value, false);
+        set
+        {
+            m_QRVSetting = value;
+            isOutOfReach = false;
+        }
     }
 
     /// <summary>A question is out.</summary>
@@ -83,15 +87,32 @@ public static class QRVUtility
             VezLogManager.Debug("No valid test qrv data was found.");
     }
 
-    /// <summary>Whether the game may go on. Where it may not, one dialog tells why, however often this is asked.</summary>
+    /// <summary>
+    /// Whether the game may go on. Where it may not, one dialog tells why, however often this is asked.
+    /// </summary>
     public static bool CheckQRV()
     {
-        var state = !QRVSetting.UseQRV ? QRVState.EnableGame : isOutOfReach ? QRVState.ExceptionGame : QRVSetting.QRVCode;
-        if (state == QRVState.EnableGame)
+        var why = WhyNot();
+        if (why == null)
             stateDialog.Withdraw();
         else
-            stateDialog.Show(state switch { QRVState.MaintenanceGame => Maintenance(), QRVState.UpdataGame => Update(), _ => OutOfReach() });
-        return state == QRVState.EnableGame;
+            stateDialog.Show(why);
+        return why == null;
+    }
+
+    static ConfirmMessageDialog? WhyNot()
+    {
+        if (!QRVSetting.UseQRV)
+            return null;
+        if (isOutOfReach)
+            return OutOfReach();
+        return QRVSetting.QRVCode switch
+        {
+            QRVState.EnableGame => null,
+            QRVState.MaintenanceGame => Maintenance(),
+            QRVState.UpdataGame => Update(),
+            _ => OutOfReach(),
+        };
     }
 
     /// <summary>The player is back: is the service still open?</summary>
@@ -113,7 +134,8 @@ public static class QRVUtility
             return new() { message = message, notDisappear = true, confirmText = ok, confirmAction = Quit };
         return new()
         {
-            message = message, notDisappear = true, confirmText = LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_NOTICE), confirmAction = GotoCafe,
+            message = message, notDisappear = true,
+            confirmText = LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_NOTICE), confirmAction = GotoCafe,
             showCancelButton = true, cancelText = ok, cancelAction = Quit,
         };
     }
@@ -127,8 +149,11 @@ public static class QRVUtility
     static ConfirmMessageDialog OutOfReach() => new()
     {
         message = LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH),
-        confirmText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY), confirmAction = () => VezGameSystem.Instance.StartRoutine(Retry()),
-        showCancelButton = true, cancelText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), cancelAction = Quit,
+        confirmText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
+        confirmAction = () => VezGameSystem.Instance.StartRoutine(Retry()),
+        showCancelButton = true,
+        cancelText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT),
+        cancelAction = Quit,
     };
 
     /// <summary>Asks again, and begins anew at the title.</summary>

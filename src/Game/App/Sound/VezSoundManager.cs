@@ -8,8 +8,8 @@ using Rules.Tables;
 namespace Game.App;
 
 /// <summary>
-/// Everything that sounds. One controller brings the sounds that are always there; scenes, stages and languages bring more
-/// while they last. A name that nobody brought plays nothing.
+/// Everything that sounds. One controller brings the sounds that are always there; scenes, stages and languages bring
+/// more while they last. A name that nobody brought plays nothing.
 /// </summary>
 public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 {
@@ -51,9 +51,12 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
         SetMainAudioController(request.Asset, request.Error);
     }
 
-    /// <summary>The same at once, for whoever can't wait a frame.</summary>
-    public void InitAudioController() =>
-        SetMainAudioController(VezAssetBundleManager.ResourcesLoad<GameObject>(AUDIO_CONTROLLER_ROOT + Main), $"there is no {Main}");
+    /// <summary>Loads the main sounds at once, for whoever can't wait a frame.</summary>
+    public void InitAudioController()
+    {
+        var template = VezAssetBundleManager.ResourcesLoad<GameObject>(AUDIO_CONTROLLER_ROOT + Main);
+        SetMainAudioController(template, $"there is no {Main}");
+    }
 
     void SetMainAudioController(GameObject? template, object? error)
     {
@@ -80,8 +83,9 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     public static string GetAdditionalPrefabNname(SceneType eScene) => eScene switch
     {
         SceneType.IntroScene or SceneType.LobbyScene => AUDIO_CONTROLLER_ROOT + Lobby,
-        SceneType.GameScene or SceneType.ReverseStoryScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene
-            or SceneType.WorldBossScene or SceneType.InfiniteTowerScene => AUDIO_CONTROLLER_ROOT + Ingame,
+        SceneType.GameScene or SceneType.ReverseStoryScene or SceneType.RaidScene or SceneType.DailyInvasionScene
+            or SceneType.InfiniteTowerScene or SceneType.PVPScene or SceneType.ArenaScene or SceneType.WorldBossScene
+            => AUDIO_CONTROLLER_ROOT + Ingame,
         _ => "",
     };
 
@@ -118,8 +122,12 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     static string GetLocalizedPath(string path)
     {
         var language = LocalizeSetting.CurrentVoiceLanguage.ToString();
-        return string.Join('/', path.Split('/').Select(part =>
-            part == "AudioController" ? language : part.StartsWith("AudioController_") ? $"{part}_{language}" : part));
+        return string.Join('/', path.Split('/').Select(part => part switch
+        {
+            "AudioController" => language,
+            _ when part.StartsWith("AudioController_") => $"{part}_{language}",
+            _ => part,
+        }));
     }
 
     public void OnClearScene()
@@ -199,12 +207,12 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 
     // ---- Volumes, from 0 to 1
 
-    /// <summary>Of all together.</summary>
+    /// <summary>The volume of all sounds together.</summary>
     public float GlobalVolume { get => Sounds.Volume; set => Sounds.Volume = value; }
 
     public void SetBgmVolume(float fVolume) => Sounds.SetVolume(nameof(eAudioCategory.BGM), fVolume);
 
-    /// <summary>Of everything but music.</summary>
+    /// <summary>The volume of everything but music.</summary>
     public void SetFxVolume(float fVolume) => SetVolumes(GetCurrentBgmVolume(), fVolume);
 
     public float GetCurrentBgmVolume() => Sounds.GetVolume(nameof(eAudioCategory.BGM));

@@ -1,7 +1,8 @@
 namespace Game.App;
 
 /// <summary>
-/// Countdowns of one kind, called in every frame. Most kinds take an operation of the same name once, whoever it belongs to.
+/// Countdowns of one kind, called in every frame. Most kinds take an operation of the same name once, whoever it
+/// belongs to.
 /// </summary>
 sealed class CountdownSlot(bool oneOfEachName = true)
 {

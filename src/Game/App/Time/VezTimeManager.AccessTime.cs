@@ -36,9 +36,8 @@ partial class VezTimeManager
             hero.ResetAccessTimeReward();
         }
         m_isAccessRewardShown = false;
-        var bus = Bus;
-        bus?.OnResetAccessReward();
-        bus?.OnRefreshAccessReward(true);
+        Bus?.OnResetAccessReward();
+        Bus?.OnRefreshAccessReward(true);
         RefreshAccessBadge();
     }
 

@@ -22,12 +22,12 @@ partial class VezTimeManager
 
     public VezTimeManager() => m_countdowns =
     [
-        UpdateFreeGachaTime, ArenaLeagueRemainTimer, ArenaLeagueResignTimer, SyncDuelLeagueRemainTimer, SyncDuelLeagueResignTimer,
-        WorldBossLeagueRemainTimer, PvPLeagueResignTimer, PvPLeagueRemainTimer, PvPTicketTimer, TicketRemainTimer,
-        UpdateAttendanceResetTime, ChattingProhibitionTime, CalculateServerTimer, InfiniteTowerResetRemainTime,
+        UpdateFreeGachaTime, ArenaLeagueRemainTimer, ArenaLeagueResignTimer, SyncDuelLeagueRemainTimer,
+        SyncDuelLeagueResignTimer, WorldBossLeagueRemainTimer, PvPLeagueResignTimer, PvPLeagueRemainTimer, PvPTicketTimer,
+        TicketRemainTimer, UpdateAttendanceResetTime, ChattingProhibitionTime, CalculateServerTimer, InfiniteTowerResetRemainTime,
     ];
 
-    /// <summary>Until the next free draw.</summary>
+    /// <summary>Takes up a countdown to the next free draw.</summary>
     public void AddUpdateTimer(Action countdown) => UpdateFreeGachaTime.Add(countdown);
     public void DeleteUpdateTimer(Action countdown) => UpdateFreeGachaTime.Delete(countdown);
 
@@ -55,7 +55,7 @@ partial class VezTimeManager
     public void AddPvPTicketTimer(Action countdown) => PvPTicketTimer.Add(countdown);
     public void DeletePvPTicketTimer(Action countdown) => PvPTicketTimer.Delete(countdown);
 
-    /// <summary>Stamina and the tickets of all contents.</summary>
+    /// <summary>Takes up a countdown of stamina, or of the tickets of any content.</summary>
     public void AddTicketRemainTimer(Action countdown) => TicketRemainTimer.Add(countdown);
     public void DeleteTicketRemainTimer(Action countdown) => TicketRemainTimer.Delete(countdown);
 
@@ -65,7 +65,7 @@ partial class VezTimeManager
     public void AddChattingProhibitionTimer(Action countdown) => ChattingProhibitionTime.Add(countdown);
     public void DeleteChattingProhibitionTimer(Action countdown) => ChattingProhibitionTime.Delete(countdown);
 
-    /// <summary>The servers' clock.</summary>
+    /// <summary>Takes up what follows the servers' clock.</summary>
     public void AddCalculateServerTimer(Action countdown) => CalculateServerTimer.Add(countdown);
     public void DeleteCalculateServerTimer(Action countdown) => CalculateServerTimer.Delete(countdown);
 

@@ -5,8 +5,8 @@ using Rules.Model;
 namespace Game.App;
 
 /// <summary>
-/// The game's clock: timers, countdowns, the length of a battle, and how fast game time passes. It goes first in a frame,
-/// and <see cref="Time"/> holds the values that all others read.
+/// The game's clock: timers, countdowns, the length of a battle, and how fast game time passes. It goes first in a
+/// frame, and <see cref="Time"/> holds the values that all others read.
 /// </summary>
 [Order(-1000)]
 public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IModelTimers
@@ -80,7 +80,9 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     // ---- The length of a battle
 
-    /// <summary>Seconds on the player's watch in which the hands were free: pauses, talks and cut-scenes don't count.</summary>
+    /// <summary>
+    /// Seconds on the player's watch in which the hands were free: pauses, talks and cut-scenes don't count.
+    /// </summary>
     public float RealPlayTime { get; set; }
 
     /// <summary>Seconds of game time.</summary>
@@ -111,7 +113,11 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     {
         var timer = new TimerAction
         {
-            Idx = s_currentIdx++, Interval = interval, Repetitive = repetitive, UseScaledTime = useScaledTime, Action = callback,
+            Idx = s_currentIdx++,
+            Interval = interval,
+            Repetitive = repetitive,
+            UseScaledTime = useScaledTime,
+            Action = callback,
         };
         timer.LastInvoked = timer.Now;
         m_listTimerAction.Add(timer);
@@ -148,7 +154,8 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     /// <summary>
     /// Eases to another speed of game time, by <paramref name="fSpeed"/> in a second, and back after
-    /// <paramref name="fLength"/> seconds of game time. Ignored while something of more weight, or as much and longer, lasts.
+    /// <paramref name="fLength"/> seconds of game time. Ignored while something of more weight, or as much and longer,
+    /// lasts.
     /// </summary>
     public void TimeScaleEvent(eTimeScaleUsage eUsage, float fLength, float fTimeScale, float fSpeed)
     {

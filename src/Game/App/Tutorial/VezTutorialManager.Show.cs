@@ -84,8 +84,8 @@ partial class VezTutorialManager
     }
 
     /// <summary>
-    /// Points at the thing of a lesson that can be done without. A list may still be making it; if it doesn't come, or its
-    /// screen closes, the lesson is given up.
+    /// Points at the thing of a lesson that can be done without. A list may still be making it; if it doesn't come, or
+    /// its screen closes, the lesson is given up.
     /// </summary>
     IEnumerator Accompany(TutorialInfo step)
     {
@@ -122,9 +122,13 @@ partial class VezTutorialManager
     /// <summary>
     /// "Dynamic//Start" is the first active thing of that name, however deep it lies in that panel; "//Start" in any.
     /// </summary>
-    static Transform? Locate(Transform canvas, string path) => path.Split("//") is [var panel, var name]
-        ? (panel == "" ? canvas : canvas.Find(panel))?.GameObject.GetAllBelow<RectTransform>().Find(thing => thing.Name == name)
-        : canvas.Find(path);
+    static Transform? Locate(Transform canvas, string path)
+    {
+        if (path.Split("//") is not [var panel, var name])
+            return canvas.Find(path);
+        var top = panel == "" ? canvas : canvas.Find(panel);
+        return top?.GameObject.GetAllBelow<RectTransform>().Find(thing => thing.Name == name);
+    }
 
     IEnumerator Lift(RectTransform thing, uint uiArrowAngle)
     {
@@ -133,7 +137,9 @@ partial class VezTutorialManager
             yield return Wait.EndOfFrame;
         if (!thing || !m_trLayer)
             yield break;
-        (m_trOriUIPrefab, m_trOriUIParent, m_iOriUISiblingIndex) = (thing, thing.Parent, thing.SiblingIndex);
+        m_trOriUIPrefab = thing;
+        m_trOriUIParent = thing.Parent;
+        m_iOriUISiblingIndex = thing.SiblingIndex;
         m_oriPlace = (thing.AnchoredPosition, thing.SizeDelta, thing.LocalScale);
         if (m_trOriUIParent!.Get<LayoutGroup>() is { Enabled: true } row)
             (m_row = row).Enabled = false; // the others close no ranks

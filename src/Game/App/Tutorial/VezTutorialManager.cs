@@ -9,8 +9,8 @@ using Rules.Tables;
 namespace Game.App;
 
 /// <summary>
-/// Leads new players by the hand. Whoever owns a moment of play tells it: <see cref="CheckStartTutorial"/> begins the step
-/// that fits, <see cref="CheckEndTutorial"/> ends it. One step at a time; the server remembers finished groups.
+/// Leads new players by the hand. Whoever owns a moment of play tells it: <see cref="CheckStartTutorial"/> begins the
+/// step that fits, <see cref="CheckEndTutorial"/> ends it. One step at a time; the server remembers finished groups.
 /// </summary>
 public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManager>
 {
@@ -47,8 +47,14 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>
     /// The last of the groups that can't be passed by is still to come: such a player can neither fall nor give up.
     /// </summary>
-    public bool IsBeginner => Groups.Where(group => group <= (int)eGroupDefine.Force).DefaultIfEmpty().Max() is not 0 and var last
-        && !IsCompleteTutorialGroup(last);
+    public bool IsBeginner
+    {
+        get
+        {
+            var last = Groups.Where(group => group <= (int)eGroupDefine.Force).DefaultIfEmpty().Max();
+            return last != 0 && !IsCompleteTutorialGroup(last);
+        }
+    }
 
     /// <summary>Some lesson is still to come.</summary>
     public bool HasOpenGroups => !Groups.All(IsCompleteTutorialGroup);
@@ -63,9 +69,11 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         if (IsTutorialOngoing() || !VezTemplateManager.Tutorial.Contains(uiID))
             return false;
         var step = VezTemplateManager.Tutorial.FindContext(uiID)!;
-        if (IsCompleteTutorialGroup(step.m_iGroupID) || IsCompleteTutorial(uiID) ||
-            (step.m_uPreID != 0 && !IsCompleteTutorial(step.m_uPreID)) ||
-            step.m_eStartCheck != eStartTermsType || step.m_szTutoStartParam != szParam)
+        if (IsCompleteTutorialGroup(step.m_iGroupID)
+            || IsCompleteTutorial(uiID)
+            || (step.m_uPreID != 0 && !IsCompleteTutorial(step.m_uPreID))
+            || step.m_eStartCheck != eStartTermsType
+            || step.m_szTutoStartParam != szParam)
             return false;
 
         m_uiCurID = uiID;
@@ -78,8 +86,9 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         return true;
     }
 
-    /// <summary>The same after some seconds of game time.</summary>
-    public IEnumerator CheckDelayStartTutorial(float fDelayTime, uint uiID, TutoTermsType eStartTermsType, string szParam)
+    /// <summary><see cref="CheckStartTutorial"/> after some seconds of game time.</summary>
+    public IEnumerator CheckDelayStartTutorial(float fDelayTime, uint uiID, TutoTermsType eStartTermsType,
+        string szParam)
     {
         yield return Wait.Seconds(fDelayTime);
         CheckStartTutorial(uiID, eStartTermsType, szParam);
@@ -163,7 +172,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     public void RewindOpenGroups()
     {
         DropStep();
-        m_completeSteps.RemoveWhere(id => !IsCompleteTutorialGroup(VezTemplateManager.Tutorial.FindContext(id, true)!.m_iGroupID));
+        m_completeSteps.RemoveWhere(id =>
+            !IsCompleteTutorialGroup(VezTemplateManager.Tutorial.FindContext(id, true)!.m_iGroupID));
     }
 
     // ---- Progress

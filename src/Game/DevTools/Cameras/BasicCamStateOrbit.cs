@@ -31,7 +31,9 @@ public sealed class BasicCamStateOrbit : BasicCamState
         }
         // It goes on from where the camera stands.
         var away = Parent.Transform.Position - LookAtTarget.Position;
-        (Distance, angle, height) = (new Vector2(away.X, away.Z).Length(), MathF.Atan2(-away.X, -away.Z), Parent.Transform.Position.Y);
+        Distance = new Vector2(away.X, away.Z).Length();
+        angle = MathF.Atan2(-away.X, -away.Z);
+        height = Parent.Transform.Position.Y;
     }
 
     public override void OnUpdate()

@@ -11,14 +11,15 @@ namespace Game.DevTools;
 public enum eCameraType { Front = 1, InGame = 2, Animation = 3 }
 
 /// <summary>
-/// For scenes in which a model is inspected: the mouse leads the camera round it and the wheel nearer. It can also look as a
-/// battle does, shake as one does, and play a camera's clip frame by frame.
+/// For scenes in which a model is inspected: the mouse leads the camera round it and the wheel nearer. It can also look
+/// as a battle does, shake as one does, and play a camera's clip frame by frame.
 /// </summary>
 public sealed class CameraMovementForTool : Component
 {
     const float HeightInGame = 25, FramesPerSecond = 30, DegreesPerPixel = 0.25f, UnitsPerNotch = 0.5f;
 
-    static readonly Vector3 m_v3PlayerToCamDirTool = Vector3.Normalize(new(0, 0.25f, -0.9f)), m_v3PlayerToCamDirInGame = Vector3.Normalize(new(-0.6f, 0.6f, 0.6f));
+    static readonly Vector3 m_v3PlayerToCamDirTool = Vector3.Normalize(new(0, 0.25f, -0.9f));
+    static readonly Vector3 m_v3PlayerToCamDirInGame = Vector3.Normalize(new(-0.6f, 0.6f, 0.6f));
 
     /// <summary>What it looks at.</summary>
     public Vector3 m_v3PlayerPos;
@@ -91,10 +92,12 @@ public sealed class CameraMovementForTool : Component
 
     void Approach()
     {
-        var (way, length) = m_eCameraType == eCameraType.InGame
-            ? (m_v3PlayerToCamDirInGame, new Vector2(m_fZoomDestInGame, HeightInGame).Length()) : (m_v3PlayerToCamDirTool, m_fCurZoomDestTool);
+        var isInGame = m_eCameraType == eCameraType.InGame;
+        var way = isInGame ? m_v3PlayerToCamDirInGame : m_v3PlayerToCamDirTool;
+        var length = isInGame ? new Vector2(m_fZoomDestInGame, HeightInGame).Length() : m_fCurZoomDestTool;
         m_fRotT = Math.Min(1, m_fRotT + Time.Delta / 2);
-        m_v3PlayerToCamDir = Vector3.Transform(Vector3.UnitZ, Quaternion.Slerp(Angles.Towards(m_v3PlayerToCamDir), Angles.Towards(way), m_fRotT));
+        var turned = Quaternion.Slerp(Angles.Towards(m_v3PlayerToCamDir), Angles.Towards(way), m_fRotT);
+        m_v3PlayerToCamDir = Vector3.Transform(Vector3.UnitZ, turned);
         m_fPlayerToCamLength = float.Lerp(m_fPlayerToCamLength, length, m_fRotT);
         m_bSlerp = m_fRotT < 1
             && (Vector3.Distance(m_v3PlayerToCamDir, way) > 1e-4f || Math.Abs(m_fPlayerToCamLength - length) > 0.1f);
@@ -108,7 +111,8 @@ public sealed class CameraMovementForTool : Component
             return;
         var angles = Angles.Of(Angles.Towards(m_v3PlayerToCamDir));
         var pitch = Math.Clamp(angles.X + (Keys.IsDown(Key.Control) ? 0 : moved.Y * DegreesPerPixel), -89, 89);
-        m_v3PlayerToCamDir = Vector3.Transform(Vector3.UnitZ, Angles.Rotation(new(pitch, angles.Y + moved.X * DegreesPerPixel, 0)));
+        var turned = Angles.Rotation(new(pitch, angles.Y + moved.X * DegreesPerPixel, 0));
+        m_v3PlayerToCamDir = Vector3.Transform(Vector3.UnitZ, turned);
     }
 
     void Place()
@@ -121,8 +125,12 @@ public sealed class CameraMovementForTool : Component
 
     public void PlayShake(eShakeType kind)
     {
-        if (CamShake
-            && (m_useCustomShakeSetting ? m_cameraShakeProperty.ElementAtOrDefault((int)kind) : CameraShakeProperty.GetPresetProperty(kind)) is { } shake)
+        if (!CamShake)
+            return;
+        var shake = m_useCustomShakeSetting
+            ? m_cameraShakeProperty.ElementAtOrDefault((int)kind)
+            : CameraShakeProperty.GetPresetProperty(kind);
+        if (shake != null)
             GameObject.GetOrAdd<CameraShake>().Shake(shake);
     }
 

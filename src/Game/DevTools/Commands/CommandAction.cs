@@ -49,7 +49,9 @@ public abstract class CommandAction
         T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
 }
 
-/// <summary>A command of the console. It is made for one line; its row in the table Command says what it is for.</summary>
+/// <summary>
+/// A command of the console. It is made for one line; its row in the table Command says what it is for.
+/// </summary>
 public abstract class BaseCommand(string key) : CommandAction
 {
     public string key { get; } = key;

@@ -13,7 +13,9 @@ public enum eCommandKey { HELP, CLS, SPEED, PROXY, SYSTEMINFO, ADDGOLD, ADDITEM,
 /// <summary>Runs what developers type into the console, which the key left of the 1 opens.</summary>
 public sealed class CommandManager : MonoSingleton<CommandManager>
 {
-    const string ERROR_MATCHING_KEY = "커맨드 키 매칭 실패", ERROR_MATCHING_PARAM = "파라미터 매칭에 실패하였습니다.", ERROR_NULL_EVENT = "등록된 이벤트가 없습니다.";
+    const string ERROR_MATCHING_KEY = "커맨드 키 매칭 실패";
+    const string ERROR_MATCHING_PARAM = "파라미터 매칭에 실패하였습니다.";
+    const string ERROR_NULL_EVENT = "등록된 이벤트가 없습니다.";
     const string Overlays = "UI/ConsoleView/Overlays";
 
     static readonly Dictionary<string, Type> classes = typeof(BaseCommand).Assembly.GetTypes()
@@ -74,11 +76,19 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
         else if (key == "openworldboss")
             Bus?.OnOpenWorldBoss();
         else if (row.commandGroup is CommandGroup.Server or CommandGroup.Ingame)
-            Run(key, new CommandCheatGame(), key == "cheatgame" ? arguments : arguments.Length == 0 && row.paramInfo.Count == 0 ? [typed, "0"] : [typed, .. arguments]);
+            Run(key, new CommandCheatGame(), ToCheat(typed, arguments, row));
         else if (GetBaseCommand(key) is { } command)
             Run(key, command, arguments);
         else
             VezLogManager.Command("{0} : {1}", ERROR_NULL_EVENT, key);
+    }
+
+    /// <summary>The name and the value that "cheatgame" would take. A command without a value sends 0.</summary>
+    static string[] ToCheat(string typed, string[] arguments, CommandContext row)
+    {
+        if (typed.Equals("cheatgame", StringComparison.OrdinalIgnoreCase))
+            return arguments;
+        return arguments.Length == 0 && row.paramInfo.Count == 0 ? [typed, "0"] : [typed, .. arguments];
     }
 
     BaseCommand? GetBaseCommand(string key)
@@ -94,7 +104,10 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
     {
         var matching = command.GetMatchingIndex(arguments);
         if (matching.Count == 0)
-            VezLogManager.Command("{0} {1} ({2})", ERROR_MATCHING_PARAM, FindExecuteCommand(key), string.Join(", ", GetCommandCollection()[key].paramInfo.Values));
+        {
+            var parameters = string.Join(", ", GetCommandCollection()[key].paramInfo.Values);
+            VezLogManager.Command("{0} {1} ({2})", ERROR_MATCHING_PARAM, FindExecuteCommand(key), parameters);
+        }
         foreach (var index in matching)
             command.OnEvent(arguments, index);
     }
@@ -108,7 +121,10 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
     public static void ShowParamHelper(string key)
     {
         if (GetCommandCollection().TryGetValue(key, out var row) && row.paramInfo.Count > 0)
-            VezLogManager.Command("{0}", string.Concat(row.paramInfo.Select((p, i) => $"Help {key} : Param{i + 1} = {p.Key} : {p.Value}")));
+        {
+            var help = row.paramInfo.Select((p, i) => $"Help {key} : Param{i + 1} = {p.Key} : {p.Value}");
+            VezLogManager.Command("{0}", string.Concat(help));
+        }
     }
 
     IEnumerator SetTopItem()

@@ -29,7 +29,8 @@ sealed class CommandCls : BaseCommand
 sealed class CommandAutoquality : BaseCommand
 {
     public CommandAutoquality() : base("autoquality") => ConnectAction(() =>
-        VezLogManager.Command("The appropriate graphics setting for this device is \"{0}\".", GraphicOptionSetting.AutoChooseQualityLevel()));
+        VezLogManager.Command("The appropriate graphics setting for this device is \"{0}\".",
+            GraphicOptionSetting.AutoChooseQualityLevel()));
 }
 
 /// <summary>Tells why the last blows have hurt nobody.</summary>
@@ -87,7 +88,10 @@ sealed class CommandProxy : BaseCommand
     static void List()
     {
         foreach (var handler in GameProxy.Handlers.Where(handler => handler.Name.Contains("On")))
-            VezLogManager.Command("Execute Proxy {0}", string.Join(' ', handler.GetParameters().Select(p => p.ParameterType.Name).Prepend(handler.Name)));
+        {
+            var kinds = handler.GetParameters().Select(p => p.ParameterType.Name);
+            VezLogManager.Command("Execute Proxy {0}", string.Join(' ', kinds.Prepend(handler.Name)));
+        }
     }
 }
 

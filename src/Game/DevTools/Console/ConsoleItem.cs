@@ -32,8 +32,10 @@ public sealed class ConsoleItem : BaseScrollItem, IPointerClick
     {
         consoleData = data as ConsoleData;
         scrollReceiver = receiver;
-        if (consoleData != null)
-            (consoleText.Value, consoleText.Color) = (consoleData.LogInfo.Log, consoleData.LogInfo.GetMessageColor());
+        if (consoleData == null)
+            return;
+        consoleText.Value = consoleData.LogInfo.Log;
+        consoleText.Color = consoleData.LogInfo.GetMessageColor();
     }
 
     public void OnPointerClick(PointerEvent e)
@@ -41,7 +43,8 @@ public sealed class ConsoleItem : BaseScrollItem, IPointerClick
         if (consoleData?.LogInfo is not { Level: LogLevel.Command, Log: var line }
             || line.Split(' ') is not [Execute, var key, _, ..])
             return;
-        scrollReceiver?.OnCommandEvent(CommandManager.FindExecuteCommand(key) is { Length: > 0 } usage ? usage : line[(Execute.Length + 1)..]);
+        var usage = CommandManager.FindExecuteCommand(key);
+        scrollReceiver?.OnCommandEvent(usage != "" ? usage : line[(Execute.Length + 1)..]);
         CommandManager.ShowParamHelper(key);
     }
 }

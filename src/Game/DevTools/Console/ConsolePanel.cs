@@ -15,7 +15,7 @@ public sealed class ConsolePanel : ScrollViewListener, IPopupUI, ILogObserver
 {
     [Content] InputField m_cInputField;
     [Content] Image m_imgBackground;
-    /// <summary>Of all that lets the pointer through when the game behind it is played.</summary>
+    /// <summary>All that lets the pointer through when the game behind it is played.</summary>
     [Content] CanvasGroup m_cTouchGroup;
 
     bool consoleFlag = true, m_bPanelInteract = true, m_bEnabled;
@@ -30,7 +30,8 @@ public sealed class ConsolePanel : ScrollViewListener, IPopupUI, ILogObserver
 
     protected override void OnStart()
     {
-        InitToggleGroup([.. new[] { LogLevel.Debug, LogLevel.Warning, LogLevel.Error, LogLevel.Exception, LogLevel.Command }.Select(level => (int)level)]);
+        LogLevel[] levels = [LogLevel.Debug, LogLevel.Warning, LogLevel.Error, LogLevel.Exception, LogLevel.Command];
+        InitToggleGroup([.. levels.Select(level => (int)level)]);
         Logger.Instance.ConnectObserver(this);
         CommandManager.Instance.AddAction(eCommandKey.CLS, OnCommandClear);
     }

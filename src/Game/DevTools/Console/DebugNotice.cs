@@ -6,8 +6,8 @@ using LogLevel = Base.LogLevel;
 namespace Game.DevTools;
 
 /// <summary>
-/// Shows the latest error or piece of information over the game for some seconds. Three quick presses on the left edge of the
-/// screen open the last hundred, with their places in the code.
+/// Shows the latest error or piece of information over the game for some seconds. Three quick presses on the left edge
+/// of the screen open the last hundred, with their places in the code.
 /// </summary>
 public sealed class DebugNotice : Component, ILogObserver
 {
@@ -75,11 +75,17 @@ public sealed class DebugNotice : Component, ILogObserver
         m_panel.SetActive(PanelMode);
         m_bar.SetActive(!PanelMode && IsShow);
         if (m_bar.ActiveSelf)
-            ((RectTransform)m_message.Transform).AnchoredPosition = new(0, -m_message.Size * Math.Max(0, 1 - (float)(Time.RealNow - lastAdded) / SlideSeconds));
+        {
+            var left = Math.Max(0, 1 - (float)(Time.RealNow - lastAdded) / SlideSeconds);
+            ((RectTransform)m_message.Transform).AnchoredPosition = new(0, -m_message.Size * left);
+        }
         if (!LogAdded)
             return;
         LogAdded = false;
-        (m_message.Value, m_message.Color, m_count.Value) = (m_llLogs[^1].Log.Split('\n')[0], m_llLogs[^1].GetMessageColor(), $"Logs({m_llLogs.Count})");
+        var latest = m_llLogs[^1];
+        m_message.Value = latest.Log.Split('\n')[0];
+        m_message.Color = latest.GetMessageColor();
+        m_count.Value = $"Logs({m_llLogs.Count})";
         if (PanelMode)
             FillPanel();
     }
@@ -93,7 +99,10 @@ public sealed class DebugNotice : Component, ILogObserver
             m_lines.Add(line.Get<Text>()!);
         }
         foreach (var (line, info) in m_lines.Zip(m_llLogs))
-            (line.Value, line.Color) = ($"{info.Log}\n{info.StackTrace}".TrimEnd(), info.GetMessageColor());
+        {
+            line.Value = $"{info.Log}\n{info.StackTrace}".TrimEnd();
+            line.Color = info.GetMessageColor();
+        }
         if (AutoScroll)
             After(0, () => m_scroll.NormalizedPosition = default); // when the lines have their heights
     }

@@ -25,7 +25,8 @@ public sealed class OnGUIGameSystemInfo : Component
         frames++;
         if (Time.RealNow - since is >= 1 and var seconds)
         {
-            m_text.Value = $"{frames / seconds:0} frames a second, {GC.GetTotalMemory(false) >> 20} MB, {GC.CollectionCount(0)} collections\n"
+            m_text.Value = $"{frames / seconds:0} frames a second, {GC.GetTotalMemory(false) >> 20} MB, "
+                + $"{GC.CollectionCount(0)} collections\n"
                 + VezGameSystem.GameSystemInfo;
             OnEnable();
         }

@@ -21,7 +21,8 @@ public static class EffectLookups
     }
 
     /// <summary>The common effect of a kind, loaded if need be. False if there is none.</summary>
-    public static bool GetCommonEffectInfo(this CommonEffectTemplate template, eCommonEffect eType, out CommonEffectContext? cContext)
+    public static bool GetCommonEffectInfo(this CommonEffectTemplate template, eCommonEffect eType,
+        out CommonEffectContext? cContext)
     {
         if (!template.dicCommonEffect.TryGetValue(eType, out cContext))
         {

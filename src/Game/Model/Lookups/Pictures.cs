@@ -8,7 +8,8 @@ namespace Game.Model;
 /// <summary>The pictures of what the player owns and meets. The rules know their paths alone.</summary>
 public static class Pictures
 {
-    const string CharacterFolder = "UI/Character/Icon_", DressedFolder = "UI/Character/Dressed/", FlagFolder = "UI/UI_NationalFlag/";
+    const string CharacterFolder = "UI/Character/Icon_", DressedFolder = "UI/Character/Dressed/";
+    const string FlagFolder = "UI/UI_NationalFlag/";
 
     /// <summary>The path of what slides through the screen when a hero or a partner comes into the fight.</summary>
     public static string EntranceOf(string model) => $"ScreenDirection/{model}_Cut02";
@@ -28,9 +29,10 @@ public static class Pictures
         /// <summary>A hero or a spirit; none for others.</summary>
         public static Sprite? FaceBigImg(CharacterConstant id) => Face(id, "_N");
 
+        /// <inheritdoc cref="FaceBigImg"/>
         public static Sprite? FaceSmallImg(CharacterConstant id) => Face(id, "");
 
-        /// <summary>The same for the player's own hero, in the costume that is worn.</summary>
+        /// <summary>The player's own hero, in the costume that is worn.</summary>
         public static Sprite? OwnFace(CharacterConstant id, bool isSmall) =>
             DressedFace(id, isSmall ? "" : "_N") ?? Face(id, isSmall ? "" : "_N");
 
@@ -43,7 +45,9 @@ public static class Pictures
             _ => null,
         };
 
-        /// <summary>The player's own hero in the hat or the coat of a costume; none without one, and for others.</summary>
+        /// <summary>
+        /// The player's own hero in the hat or the coat of a costume; none without one, and for others.
+        /// </summary>
         /// <param name="ending">"_R" for a face in a circle; the others as above.</param>
         public static Sprite? DressedFace(CharacterConstant id, string ending)
         {
@@ -58,25 +62,38 @@ public static class Pictures
         public static Sprite? FaceOf(PVPOtherHero hero)
         {
             var id = (CharacterConstant)hero.HeroId;
-            return hero.HeroIdx == MyHero.hero_idx ? GameData.OwnFace(id, isSmall: true)
-                : DressedFace(id, "", Costume(ItemEquipSlotType.COSTUME_HELMET), Costume(ItemEquipSlotType.COSTUME_ARMOR)) ?? Face(id, "");
+            if (hero.HeroIdx == MyHero.hero_idx)
+                return GameData.OwnFace(id, isSmall: true);
+            var hat = Costume(ItemEquipSlotType.COSTUME_HELMET);
+            var coat = Costume(ItemEquipSlotType.COSTUME_ARMOR);
+            return DressedFace(id, "", hat, coat) ?? Face(id, "");
             string? Costume(ItemEquipSlotType slot) => hero.RenderItemIdMap.TryGetValue((int)slot, out var worn)
                 ? OutfitData.Find(slot, (uint)worn)?.TexturePath
                 : null;
         }
 
-        /// <summary>The same, larger, for who is about to be met.</summary>
+        /// <summary>
+        /// Somebody whom the player is about to meet, in what he wears. It is larger than after the match.
+        /// </summary>
         public static Sprite? FaceOf(ArenaLoadingInfo player)
         {
-            return player.HeroIdx == MyHero.hero_idx ? GameData.OwnFace(player.eCharType, isSmall: false)
-                : DressedFace(player.eCharType, "_N", Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) ?? Face(player.eCharType, "_N");
+            var id = player.eCharType;
+            return player.HeroIdx == MyHero.hero_idx
+                ? GameData.OwnFace(id, isSmall: false)
+                : DressedFace(id, "_N", Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) ?? Face(id, "_N");
             string? Costume(OutfitSlot slot) =>
                 player.Outfits?.GetValueOrDefault(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
-        /// <summary>None without a costume.</summary>
-        static Sprite? DressedFace(CharacterConstant id, string ending, string? hat, string? coat) => hat == null && coat == null ? null
-            : Content.Load<Sprite>($"{DressedFolder}{VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile}/{(hat != null ? "Hat_" + hat : "Coat_" + coat)}{ending}");
+        /// <summary>Anybody in the hat or the coat of a costume; none without one.</summary>
+        static Sprite? DressedFace(CharacterConstant id, string ending, string? hat, string? coat)
+        {
+            if (hat == null && coat == null)
+                return null;
+            var model = VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile;
+            var costume = hat != null ? "Hat_" + hat : "Coat_" + coat;
+            return Content.Load<Sprite>($"{DressedFolder}{model}/{costume}{ending}");
+        }
 
         /// <summary>The flag of a country, or one for all.</summary>
         public static Sprite? GetNationalFlagIcon(string CountryCode) =>
@@ -85,7 +102,7 @@ public static class Pictures
         public static Sprite? GetPVPRankIcon(RankGrade grade, BattleType type) =>
             GetPVPRankIcon(VezTemplateManager.Rank.GetRankIconPath(grade, type));
 
-        /// <summary>By the id of its row.</summary>
+        /// <summary>The icon of a rank by the id of its row.</summary>
         public static Sprite? GetPVPRankIcon(int templateid) =>
             GetPVPRankIcon(VezTemplateManager.Rank.FindContext((uint)templateid)?.m_szIcon ?? "");
 

@@ -22,13 +22,17 @@ public static class PlayerLookups
 
     public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && stage.HasStamina();
 
-    /// <summary>With the one that has come back when its clock has run out: outside the lobby, nobody asks for it.</summary>
+    /// <summary>
+    /// Whether the hero has the stamina for a stage. A point whose clock has run out counts: outside the lobby, nobody
+    /// asks for it.
+    /// </summary>
     public static bool HasStamina(this ZarnInfo stage) =>
         MyHero.stamina + (MyHero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
 
     public static bool CheckHellPoint(this ZarnInfo stage) =>
         stage.m_eModeType == ModeType.ZARN_HELL
-        && MyHero.ZarnCategoryInfo.TryGetValue((int)stage.m_eZarnCategory, out var part) && part.HellPoint >= stage.m_iHellOpenPoint;
+        && MyHero.ZarnCategoryInfo.TryGetValue((int)stage.m_eZarnCategory, out var part)
+        && part.HellPoint >= stage.m_iHellOpenPoint;
 
     // ---- Talks
 

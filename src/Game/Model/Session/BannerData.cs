@@ -32,7 +32,9 @@ public sealed class BannerData
 
     public BannerData nextBanner { get; internal set; }
 
-    /// <summary>Adds another row of the same banner: it brings one more product, and its words hold. The picture stays.</summary>
+    /// <summary>
+    /// Adds another row of the same banner: it brings one more product, and its words hold. The picture stays.
+    /// </summary>
     internal void SetBannerData(ProductBannerInfo info)
     {
         row = info;

@@ -14,9 +14,8 @@ partial class GameData
     static OrderedDictionary<uint, BannerData> SetBannerInfo()
     {
         var ring = new OrderedDictionary<uint, BannerData>();
-        foreach (var row in VezTemplateManager.ProductBanner.Collection.Values
-            .Where(row => row.m_bIsProgress)
-            .OrderBy(row => row.m_iBannerOrder))
+        var rows = VezTemplateManager.ProductBanner.Collection.Values;
+        foreach (var row in rows.Where(row => row.m_bIsProgress).OrderBy(row => row.m_iBannerOrder))
             if (ring.TryGetValue(row.m_uBannerGroupID, out var banner))
                 banner.SetBannerData(row);
             else
@@ -26,7 +25,9 @@ partial class GameData
         return ring;
     }
 
-    /// <summary>Queues the offers that a player sees on the first visit to the lobby. False if there are none.</summary>
+    /// <summary>
+    /// Queues the offers that a player sees on the first visit to the lobby. False if there are none.
+    /// </summary>
     public bool SetFirstOpenBannerData()
     {
         m_QueueFirstOpenBanner.Clear();
@@ -36,7 +37,7 @@ partial class GameData
         return m_QueueFirstOpenBanner.Count > 0;
     }
 
-    /// <summary>The next of those offers.</summary>
+    /// <summary>The next of the offers that <see cref="SetFirstOpenBannerData"/> has queued.</summary>
     public BannerData? GetfirstOpenProductBannerData() =>
         m_QueueFirstOpenBanner.TryDequeue(out var banner) ? banner : null;
 
@@ -44,6 +45,7 @@ partial class GameData
     public static CafePostInfo? GetHelpInfo(string code)
     {
         var pages = VezTemplateManager.Help.Collection.Values;
-        return pages.FirstOrDefault(page => page.m_szLanguageCode == code) ?? pages.FirstOrDefault(page => page.m_szLanguageCode == "en");
+        return pages.FirstOrDefault(page => page.m_szLanguageCode == code)
+            ?? pages.FirstOrDefault(page => page.m_szLanguageCode == "en");
     }
 }

@@ -3,7 +3,9 @@ using Rules.Packets;
 
 namespace Game.Model;
 
-/// <summary>What outlives the program on this device, whoever plays on it. Each value is kept under a name of its own.</summary>
+/// <summary>
+/// What outlives the program on this device, whoever plays on it. Each value is kept under a name of its own.
+/// </summary>
 partial class GameData
 {
     // ---- Ways to sign in: for each the account that it led to last, and how the platform names the player
@@ -17,7 +19,8 @@ partial class GameData
     public string GuestPlatformID { get => Text(); set => Keep(value); }
 
     /// <summary>What leads a guest back to his heroes.</summary>
-    public static readonly string[] GuestKeys = [nameof(GuestPlatformID), nameof(OtherGuestPlatformID), nameof(AccountPlatformID), LastWayIn];
+    public static readonly string[] GuestKeys =
+        [nameof(GuestPlatformID), nameof(OtherGuestPlatformID), nameof(AccountPlatformID), LastWayIn];
 
     const string LastWayIn = "PrevLoginType";
 
@@ -69,7 +72,11 @@ partial class GameData
 
     /// <summary>Until the player says otherwise, the plainest weapons and red runes are what is sold.</summary>
     /// <param name="box">A bag and one of its boxes: "EquipGradeRare".</param>
-    public bool GetFilter(string box) => Preferences.GetBool(box, box.EndsWith("Weapon") || box.EndsWith("Normal") || box.EndsWith("None") || box.EndsWith("Red"));
+    public bool GetFilter(string box)
+    {
+        var isPlainest = box.EndsWith("Weapon") || box.EndsWith("Normal") || box.EndsWith("None") || box.EndsWith("Red");
+        return Preferences.GetBool(box, isPlainest);
+    }
 
     public void SetFilter(string box, bool isTicked) => Preferences.Set(box, isTicked);
 

@@ -3,7 +3,7 @@ using Rules.Model;
 
 namespace Game.Model;
 
-/// <summary>What it tells the player: what is wrong with a name, and how quick the link is.</summary>
+/// <summary>What the player is told: what is wrong with a name, and how quick the link is.</summary>
 partial class GameData
 {
     /// <summary>After each of several stages that follow each other. The hero holds the rewards already.</summary>
@@ -23,8 +23,12 @@ partial class GameData
     public static bool GuildNameCheck(string strGuildName) =>
         IsFine(FindFault(strGuildName, MostOfGuild, 209000117, 209000028), 1);
 
-    static uint FindFault(string? name, int most, uint wrongLength, uint wrongCharacter) =>
-        name == null || name.Length < Least || name.Length > most ? wrongLength : name.All(IsOfName) ? 0 : wrongCharacter;
+    static uint FindFault(string? name, int most, uint wrongLength, uint wrongCharacter)
+    {
+        if (name == null || name.Length < Least || name.Length > most)
+            return wrongLength;
+        return name.All(IsOfName) ? 0 : wrongCharacter;
+    }
 
     static bool IsFine(uint fault, float seconds)
     {

@@ -5,8 +5,8 @@ using MailBox = OvrinCommon.MailBox;
 namespace Game.Model;
 
 /// <summary>
-/// What is going on since the game was started: what is played, and what one screen hands to the next. Nothing of it belongs
-/// to the account that the server keeps.
+/// What is going on since the game was started: what is played, and what one screen hands to the next. Nothing of it
+/// belongs to the account that the server keeps.
 /// </summary>
 public sealed partial class GameData : GameSession
 {
@@ -31,7 +31,7 @@ public sealed partial class GameData : GameSession
     /// <summary>The server's key of the reverse story's stage that is played; 0 if no server knows of it.</summary>
     public long ReverseStoryStartKey;
 
-    /// <summary>The server's index of the raid that is played; the same below for the dungeon of the day.</summary>
+    /// <summary>The server's index of the raid that is played.</summary>
     public long SelectedRaidIDX;
     public int RaidUnderAttackCount;
 
@@ -39,6 +39,7 @@ public sealed partial class GameData : GameSession
     public int BestCombo;
     public RaidLevel RaidDifficulty = RaidLevel.NORMAL;
     public uint SelectedDailyID;
+    /// <summary>The server's index of the rift that is played.</summary>
     public long selectedDailyIDX;
     public ModeType selectedDailyMode;
 
@@ -61,7 +62,7 @@ public sealed partial class GameData : GameSession
 
     // ---- The link to other players
 
-    /// <summary>What it is there for at the moment.</summary>
+    /// <summary>What the link to other players is there for at the moment.</summary>
     public MatchingState PVP_MatchingState;
 
     /// <summary>The server has taken the player in.</summary>
@@ -100,7 +101,7 @@ public sealed partial class GameData : GameSession
     public readonly List<MailBox> m_PostList = [];
     public double PostListedAt;
 
-    /// <summary>A login or another hero: nothing is played, picked or new.</summary>
+    /// <summary>After a login, or for another hero: nothing is played, picked or new.</summary>
     public override void Clear()
     {
         base.Clear();

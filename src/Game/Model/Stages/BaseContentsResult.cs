@@ -58,18 +58,24 @@ public abstract class BaseContentsResult
 
     protected abstract HOT_TIME_EVENT_CONTENT HotTime { get; }
 
-    /// <summary>When the result is shown.</summary>
-    public virtual void SetBuffState() =>
-        (IsExpBuffed, IsGoldBuffed) = (IsBuffed(HOT_TIME_EVENT_BUFF.Exp), IsBuffed(HOT_TIME_EVENT_BUFF.Gold));
+    /// <summary>Looks which hot times run; to be called when the result is shown.</summary>
+    public virtual void SetBuffState()
+    {
+        IsExpBuffed = IsBuffed(HOT_TIME_EVENT_BUFF.Exp);
+        IsGoldBuffed = IsBuffed(HOT_TIME_EVENT_BUFF.Gold);
+    }
 
-    public static List<RewardInfo> GetRewardList(IEnumerable<KeyValuePair<RewardType, RewardInfo>> rewards) => [.. rewards.Select(pair => pair.Value)];
+    public static List<RewardInfo> GetRewardList(IEnumerable<KeyValuePair<RewardType, RewardInfo>> rewards) =>
+        [.. rewards.Select(pair => pair.Value)];
 
     protected bool IsBuffed(HOT_TIME_EVENT_BUFF buff) => VezDataManager.HotTimeEvent.IsEventActive(HotTime, buff);
 
     protected static bool IsGold(RewardInfo reward) =>
         reward is { SavedType: RewardType.MONEY, TemplateID: (uint)MoneyType.GOLD };
 
-    /// <summary>Stages that give their gold as one reward. A hero beyond the last level earns for the account.</summary>
+    /// <summary>
+    /// Stages that give their gold as one reward. A hero beyond the last level earns for the account.
+    /// </summary>
     protected void TakeGoldAndExp(HeroUpdateInfos? heroUpdate, UserUpdateInfos? userUpdate)
     {
         if (RewardList.Find(IsGold) is { } gold)
@@ -77,6 +83,9 @@ public abstract class BaseContentsResult
             AcquireGold = gold.Value;
             RewardList.Remove(gold);
         }
-        AcquireExp = heroUpdate is { HasAddExp: true } ? heroUpdate.AddExp : userUpdate is { HasMasterExp: true } ? userUpdate.AddMasterExp : 0;
+        AcquireExp = heroUpdate is { HasAddExp: true } ? heroUpdate.AddExp : MasterExpOf(userUpdate);
     }
+
+    protected static float MasterExpOf(UserUpdateInfos? account) =>
+        account is { HasMasterExp: true } ? account.AddMasterExp : 0;
 }

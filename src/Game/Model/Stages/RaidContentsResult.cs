@@ -6,7 +6,8 @@ namespace Game.Model;
 /// <summary>What winning a raid brought.</summary>
 public sealed class RaidContentsResult : BaseContentsResult
 {
-    public RaidContentsResult(HeroUpdateInfos? heroInfo, UserUpdateInfos? userInfo, List<RewardInfo> reward) : base(heroInfo, userInfo, reward) =>
+    public RaidContentsResult(HeroUpdateInfos? heroInfo, UserUpdateInfos? userInfo, List<RewardInfo> reward)
+        : base(heroInfo, userInfo, reward) =>
         TakeGoldAndExp(heroInfo, userInfo);
 
     protected override HOT_TIME_EVENT_CONTENT HotTime => HOT_TIME_EVENT_CONTENT.HotTimeEventRaid;

@@ -10,7 +10,7 @@ public sealed class ZarnContentsResult : BaseContentsResult
     public ZarnContentsResult(HeroUpdateInfos? heroUpdate, UserUpdateInfos? userUpdate, ZarnReward? zarnReward,
         List<RewardInfo> baseRewards, List<RewardInfo> specialRewards) : base(heroUpdate, userUpdate, baseRewards)
     {
-        AcquireExp = heroUpdate is { AddExp: > 0 } ? heroUpdate.AddExp : userUpdate is { HasMasterExp: true } ? userUpdate.AddMasterExp : 0;
+        AcquireExp = heroUpdate is { AddExp: > 0 } ? heroUpdate.AddExp : MasterExpOf(userUpdate);
         if (zarnReward != null)
         {
             GainStar = zarnReward.GainStar;

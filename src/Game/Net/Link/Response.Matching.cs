@@ -39,7 +39,9 @@ partial class Response
         var entity = Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity;
         Session.PVPGame.StartBackgroundPing(entity);
         Now.IsPvPLogin = true;
+        // What was asked on a link that broke is never answered.
         BaseTCPNet.m_TcpReqState = BaseTCPNet.TcpReqState.None;
+        TCPPVPRequest.IsLeavingParty = false;
         if (IsWorldBoss)
         {
             VezDataManager.worldBossData.PVPEntity = entity;

@@ -191,8 +191,10 @@ partial class VezControllerManager
             case AccountLoadData:
                 Bus?.OnInputEscape();
                 break;
-            // Whatever has been opened from the menu.
-            case var top when top == MsgConfirm || Screens.FindActivePopupUI(InGamePauseUI):
+            // The menu, the chat, and whatever has been opened from them.
+            case var top when top == MsgConfirm
+                || Screens.FindActivePopupUI(InGamePauseUI)
+                || Screens.FindActivePopupUI(PopupUIType.ChattingPopupUI):
                 CloseTopPopup();
                 break;
         }

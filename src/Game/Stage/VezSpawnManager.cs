@@ -68,7 +68,10 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     public bool PreloadMonster(List<SpawnMonster> spawnerList)
     {
         spawnerList.ForEach(fight => fight.InitInfo());
-        List<uint> all = [.. from fight in spawnerList from phase in fight.PhaseInfo from point in phase.m_listSpawnInfo where point.m_uMobID != 0 select point.m_uMobID];
+        var all = spawnerList.SelectMany(fight => fight.PhaseInfo)
+            .SelectMany(phase => phase.m_listSpawnInfo)
+            .Select(point => point.m_uMobID)
+            .Where(id => id != 0).ToList();
         m_iMonsterCount = all.Count(id => !IsWard(id));
         return PreloadMonster(all);
     }
@@ -117,7 +120,8 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         KillMonsterCount++;
         var (byBoss, byCount) = GameModeType switch
         {
-            ModeType.STORY or ModeType.HIDDEN or ModeType.OFFENCE or ModeType.ZARN or ModeType.ZARN_HELL => (true, mayLackBoss),
+            ModeType.STORY or ModeType.HIDDEN or ModeType.OFFENCE or ModeType.ZARN or ModeType.ZARN_HELL =>
+                (true, mayLackBoss),
             ModeType.KILL or ModeType.SURVIVAL => (false, true),
             ModeType.DEFENCE => (false, false),
             _ => (true, true),

@@ -18,8 +18,14 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     /// <summary>The first of these words in the name of a layout says what it is.</summary>
     static readonly (string Word, eStageType Type)[] types =
     [
-        ("Guard", eStageType.eGuard), ("Defence", eStageType.eDefence), ("Offence", eStageType.eOffence), ("Trace", eStageType.eTrace),
-        ("Kill", eStageType.eKill), ("Zarn", eStageType.eZarn), ("PVP", eStageType.ePvP), ("TEAM", eStageType.eArenaPVP),
+        ("Guard", eStageType.eGuard),
+        ("Defence", eStageType.eDefence),
+        ("Offence", eStageType.eOffence),
+        ("Trace", eStageType.eTrace),
+        ("Kill", eStageType.eKill),
+        ("Zarn", eStageType.eZarn),
+        ("PVP", eStageType.ePvP),
+        ("TEAM", eStageType.eArenaPVP),
     ];
 
     GameObject? m_goStageRoot, m_goStartPoint;

@@ -40,7 +40,10 @@ public abstract class BaseCameraMovement : FSMSystem
 
     public void PlayShake(eShakeType eType)
     {
-        if ((m_useCustomShakeSetting ? m_cameraShakeProperty.ElementAtOrDefault((int)eType) : CameraShakeProperty.GetPresetProperty(eType)) is { } shake)
+        var shake = m_useCustomShakeSetting
+            ? m_cameraShakeProperty.ElementAtOrDefault((int)eType)
+            : CameraShakeProperty.GetPresetProperty(eType);
+        if (shake != null)
             GameObject.GetOrAdd<CameraShake>().Shake(shake);
     }
 

@@ -39,8 +39,14 @@ public sealed class CameraMovement : BaseCameraMovement
     {
         m_listFsmStates =
         [
-            new FsmCameraNormalState(this), new FsmCameraEventState(this), new FsmCameraPatternState(this), new FsmCameraSkillState(this),
-            new FsmCameraStageClearState(this), new FsmCameraAnimState(this), new FsmCameraPVPStartState(this), new FsmCameraPVPEndState(this),
+            new FsmCameraNormalState(this),
+            new FsmCameraEventState(this),
+            new FsmCameraPatternState(this),
+            new FsmCameraSkillState(this),
+            new FsmCameraStageClearState(this),
+            new FsmCameraAnimState(this),
+            new FsmCameraPVPStartState(this),
+            new FsmCameraPVPEndState(this),
         ];
         Array.ForEach(m_listFsmStates, AddState);
     }
@@ -105,8 +111,12 @@ public sealed class CameraMovement : BaseCameraMovement
         }
         var goal = Angles.Towards(lookat - position);
         var seenUp = Vector3.Transform(up, Quaternion.Conjugate(goal));
-        goal *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-seenUp.X, Math.Abs(seenUp.Y) < 1e-4f ? 1e-4f : seenUp.Y));
-        m_cCurrentPosition = new(Vector3.Lerp(m_cCurrentPosition.Position, position, blend), Quaternion.Lerp(m_cCurrentPosition.Rotation, goal, blend));
-        (Transform.Position, Transform.Rotation) = m_cCurrentPosition;
+        var roll = MathF.Atan2(-seenUp.X, Math.Abs(seenUp.Y) < 1e-4f ? 1e-4f : seenUp.Y);
+        goal *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, roll);
+        m_cCurrentPosition = new(
+            Vector3.Lerp(m_cCurrentPosition.Position, position, blend),
+            Quaternion.Lerp(m_cCurrentPosition.Rotation, goal, blend));
+        Transform.Position = m_cCurrentPosition.Position;
+        Transform.Rotation = m_cCurrentPosition.Rotation;
     }
 }

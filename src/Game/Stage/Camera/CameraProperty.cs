@@ -25,11 +25,18 @@ public sealed class CameraProperty : Component
 
     protected override void OnCreate() => SetZoom(false);
 
-    public void SetZoom(bool bZoom) =>
-        (Distance, Height) = bZoom ? (m_fDistanceZoom, m_fHeightZoom) : (m_fDistanceNormal, m_fHeightNormal);
+    public void SetZoom(bool bZoom)
+    {
+        Distance = bZoom ? m_fDistanceZoom : m_fDistanceNormal;
+        Height = bZoom ? m_fHeightZoom : m_fHeightNormal;
+    }
 
     public Vector3 GetOffset() => Vector3.Transform(new(0, Height, Distance), Angles.Yaw(m_fRotate));
 
-    public void SetPropertyFromOffset(Vector3 offset) =>
-        (Height, Distance, m_fRotate) = (offset.Y, (offset with { Y = 0 }).Length(), float.RadiansToDegrees(MathF.Atan2(offset.X, offset.Z)));
+    public void SetPropertyFromOffset(Vector3 offset)
+    {
+        Height = offset.Y;
+        Distance = (offset with { Y = 0 }).Length();
+        m_fRotate = float.RadiansToDegrees(MathF.Atan2(offset.X, offset.Z));
+    }
 }

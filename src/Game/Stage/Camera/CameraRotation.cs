@@ -19,8 +19,12 @@ public sealed class CameraRotation : Component
 
     protected override void OnStart()
     {
-        if (m_goCamera && (m_cCam = m_goCamera.Get<Camera>()))
-            (m_trStartPos, m_trStartRot, m_fStartFOV) = (m_cCam!.Transform.Position, m_cCam.Transform.Rotation, m_cCam.FieldOfView);
+        m_cCam = m_goCamera ? m_goCamera.Get<Camera>() : null;
+        if (!m_cCam)
+            return;
+        m_trStartPos = m_cCam.Transform.Position;
+        m_trStartRot = m_cCam.Transform.Rotation;
+        m_fStartFOV = m_cCam.FieldOfView;
     }
 
     protected override void OnFrame()
@@ -34,7 +38,8 @@ public sealed class CameraRotation : Component
             var (axis, pixels) = Math.Abs(way.X) >= Math.Abs(way.Y) ? (Vector3.UnitY, way.X) : (camera.Right, -way.Y);
             var turn = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(pixels * DegreesPerPixel));
             var middle = m_goTarget.Transform.Position;
-            (camera.Position, camera.Rotation) = (middle + Vector3.Transform(camera.Position - middle, turn), turn * camera.Rotation);
+            camera.Position = middle + Vector3.Transform(camera.Position - middle, turn);
+            camera.Rotation = turn * camera.Rotation;
         }
         else if (Keys.WentDown(Key.R))
         {

@@ -76,7 +76,8 @@ public sealed class CameraShake : Component
         if (shake == null || !TryGet<Camera>(out var camera))
             return;
         angle += Math.Min(shake.speed * Time.Delta, MostTurnInFrame);
-        var way = new Vector2(shake.amount.X * MathF.Cos(angle * 0.7f) * camera.PictureSize.Y / camera.PictureSize.X, shake.amount.Y * MathF.Sin(angle));
+        var way = new Vector2(shake.amount.X * MathF.Cos(angle * 0.7f), shake.amount.Y * MathF.Sin(angle));
+        way.X *= camera.PictureSize.Y / camera.PictureSize.X;
         camera.Shift = Part < 1 ? way * shake.distance * (1 - shake.decay * Part) * ShiftPerUnit : default;
         if (Part >= 1)
             shake = null;

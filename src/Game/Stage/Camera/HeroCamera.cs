@@ -13,7 +13,9 @@ public sealed class HeroCamera : Component
     {
         above = GameObject.GetAbove<Camera>()!;
         own = GameObject.Add<Camera>();
-        (own.Clear, own.LayerMask, own.Order) = (ClearMode.Depth, Layers.Mask("playerObject"), above.Order + 1);
+        own.Clear = ClearMode.Depth;
+        own.LayerMask = Layers.Mask("playerObject");
+        own.Order = above.Order + 1;
         OnLateFrame();
     }
 

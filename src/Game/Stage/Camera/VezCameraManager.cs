@@ -103,8 +103,12 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
     /// <summary>Takes up the scene's own camera, which nothing here moves.</summary>
     public void CreateSplashMainCamera()
     {
-        if (World.Current.Roots.FirstOrDefault(root => root.Name.Contains("HDROutputCamera") && root.GetBelow<Camera>()) is { } holder)
-            m_cameraComponent = holder.GetBelow<Camera>();
+        foreach (var root in World.Current.Roots)
+            if (root.Name.Contains("HDROutputCamera") && root.GetBelow<Camera>() is { } camera)
+            {
+                m_cameraComponent = camera;
+                return;
+            }
     }
 
     /// <summary>Those of the UI stay.</summary>
@@ -172,10 +176,10 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 
     public void SetBgColor(bool bUse, Color col)
     {
-        if (m_cameraComponent)
-            (m_cameraComponent.Clear, m_cameraComponent.Background) = bUse
-                ? (ClearMode.Color, col)
-                : (DefaultValue.ClearFlags, DefaultValue.BackgroundColor);
+        if (!m_cameraComponent)
+            return;
+        m_cameraComponent.Clear = bUse ? ClearMode.Color : DefaultValue.ClearFlags;
+        m_cameraComponent.Background = bUse ? col : DefaultValue.BackgroundColor;
     }
 
     public void SetCameraClippingPlane(float fNear, float fFar)

@@ -70,7 +70,12 @@ public abstract class EventComponentBase : Component
             return 0;
         var sum = path.Delays.Sum(delay => delay.Y);
         for (var place = 0f; place <= 1; place += precision)
-            sum += precision * (pathAnimator.StillSeconds > 0 ? pathAnimator.StillSeconds : path.Length / pathAnimator.SpeedAt(path, place));
+        {
+            var whole = pathAnimator.StillSeconds > 0
+                ? pathAnimator.StillSeconds
+                : path.Length / pathAnimator.SpeedAt(path, place);
+            sum += precision * whole;
+        }
         return sum;
     }
 }

@@ -58,7 +58,10 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
     {
         var scene = LoadEventScene($"Event_{VezTemplateManager.PC.GetPCInfo(hero)?.m_szModelFile}_{moment}");
         if (scene && point)
-            (scene.Transform.Position, scene.Transform.Rotation) = (point.Position, point.Rotation);
+        {
+            scene.Transform.Position = point.Position;
+            scene.Transform.Rotation = point.Rotation;
+        }
         return scene;
     }
 

@@ -66,7 +66,8 @@ public sealed class BattleKey : Component
     // A click comes with the press: whoever fights does not wait for the key to come up.
     void Press(GameObject hit)
     {
-        (pressed, lastPress) = (hit, (Time.Frame, Presses));
+        pressed = hit;
+        lastPress = (Time.Frame, Presses);
         Nearest<IPointerDown>(hit).ForEach(one => one.OnPointerDown(press));
         Nearest<IPointerClick>(hit).ForEach(one => one.OnPointerClick(press));
     }

@@ -33,7 +33,9 @@ public static partial class BattleKeys
     /// <summary>What else has a key, wherever it is.</summary>
     static readonly Dictionary<string, (string Key, string PadLabel)> others = new()
     {
-        ["Agree"] = ("Enter", "A"), ["Back"] = ("Esc", "B"), ["Pause"] = ("Esc", "Start"),
+        ["Agree"] = ("Enter", "A"),
+        ["Back"] = ("Esc", "B"),
+        ["Pause"] = ("Esc", "Start"),
     };
 
     const uint LeftStick = 296100031;
@@ -44,10 +46,15 @@ public static partial class BattleKeys
     static (bool IsGamepad, object? Layout) named;
 
     /// <summary>Where the player wants to run; at most 1 long.</summary>
-    public static Vector2 Stick =>
-        new Vector2(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), Held(Key.W, Key.Up) - Held(Key.S, Key.Down)) is var keys
-            && keys != default
-            ? Vector2.Normalize(keys) : Gamepad.LeftStick;
+    public static Vector2 Stick
+    {
+        get
+        {
+            var right = Held(Key.D, Key.Right) - Held(Key.A, Key.Left);
+            var up = Held(Key.W, Key.Up) - Held(Key.S, Key.Down);
+            return (right, up) == (0, 0) ? Gamepad.LeftStick : Vector2.Normalize(new(right, up));
+        }
+    }
 
     static int Held(Key key, Key other) => Keys.IsDown(key) || Keys.IsDown(other) ? 1 : 0;
 
@@ -79,10 +86,20 @@ public static partial class BattleKeys
         Mark().Matches(text).Select(mark => mark.Groups[1].Value).FirstOrDefault(name => !Names.Contains(name));
 
     /// <summary>Fills in the keys that a text asks for.</summary>
-    public static string Name(string text) => Mark().Replace(text, static mark =>
-        mark.Groups[1].Value is var name && name == Run ? NameOfStick(device == Device.Gamepad)
-        : Enum.TryParse<BattleButton>(name, out var button) ? NameOf(button, device == Device.Gamepad)
-        : !others.TryGetValue(name, out var other) ? mark.Value : device == Device.Gamepad ? other.PadLabel : other.Key);
+    public static string Name(string text) =>
+        Mark().Replace(text, static mark => NameOf(mark.Groups[1].Value, device == Device.Gamepad) ?? mark.Value);
+
+    /// <summary>Null for what has no key.</summary>
+    static string? NameOf(string asked, bool onGamepad)
+    {
+        if (asked == Run)
+            return NameOfStick(onGamepad);
+        if (Enum.TryParse<BattleButton>(asked, out var button))
+            return NameOf(button, onGamepad);
+        if (others.TryGetValue(asked, out var other))
+            return onGamepad ? other.PadLabel : other.Key;
+        return null;
+    }
 
     internal static void NoticeDevice()
     {

@@ -27,7 +27,10 @@ partial class VezControllerManager
     public static bool Agrees => Keys.WentDown(Key.Enter) || Instance.IsForPopup(Key.PadSouth);
 
     bool GoesBack => (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadStart) || IsForPopup(Key.PadEast))
-        && (!Screens.HasInterruptedWriting && Screens.GetLastActivePopup() is not IAsks { NoCommits: true } || IsOwnPress(popupsChanged));
+        && (!WantsOwnPress || IsOwnPress(popupsChanged));
+
+    static bool WantsOwnPress =>
+        Screens.HasInterruptedWriting || Screens.GetLastActivePopup() is IAsks { NoCommits: true };
 
     /// <summary>Nobody who asks later hears of it.</summary>
     public static void TakeAgreement()

@@ -45,7 +45,8 @@ partial class VezControllerManager
             case SceneType.LobbyScene:
                 OnClickLobbyEscape();
                 break;
-            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.InfiniteTowerScene or SceneType.ReverseStoryScene:
+            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene
+                or SceneType.InfiniteTowerScene or SceneType.ReverseStoryScene:
                 OnClickInGameEscape();
                 break;
             case SceneType.PVPScene or SceneType.ArenaScene:
@@ -70,12 +71,14 @@ partial class VezControllerManager
             return;
         switch (Screens.GetActivePopup())
         {
-            case LobbyZarnOvrinBoxPopupUI or LobbyCostumePromotion or LobbyCostumeAwake or LobbyCostumeAwakeShift or LobbyCostumeCustomize
-                or LobbyCostumeColor or LobbyEquipInfoPreview or AccountLoadData or LobbyRuneCompose or LobbyRunePromotion
+            case LobbyZarnOvrinBoxPopupUI or LobbyCostumePromotion or LobbyCostumeAwake or LobbyCostumeAwakeShift
+                or LobbyCostumeCustomize or LobbyCostumeColor or LobbyEquipInfoPreview or AccountLoadData
+                or LobbyRuneCompose or LobbyRunePromotion
                 or PopupUIType.ChattingPopupUI or WorldBossLobby or MovieTalkUI:
                 Bus?.OnInputEscape();
                 break;
-            case LobbyCostumeCustomizeResult or LobbyPromotionResultPopupUI or LobbyCombineResultPopupUI or GachaSkipPopupUI or TalkScriptPopupUI:
+            case LobbyCostumeCustomizeResult or LobbyPromotionResultPopupUI or LobbyCombineResultPopupUI
+                or GachaSkipPopupUI or TalkScriptPopupUI:
                 break;
             case GachaResultPopupUI:
                 Bus?.OnCloseGachResult();
@@ -157,8 +160,8 @@ partial class VezControllerManager
             return;
         switch (Screens.GetActivePopup())
         {
-            case InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI or InGameDailyInvasionResultUI or InGameInfiniteTowerResultPopupUI
-                or InGameFailedUI or AccountLoadData:
+            case InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI or InGameDailyInvasionResultUI
+                or InGameInfiniteTowerResultPopupUI or InGameFailedUI or AccountLoadData:
                 Bus?.OnInputEscape();
                 break;
             case TalkScriptPopupUI:

@@ -41,8 +41,7 @@ partial class VezControllerManager
 
     static GameObject? JoyPad => GameMainUI.Current?.GetUIObject().GetJoyPad;
 
-    bool CanRun => !GamePauseFlag && VezSceneManager.CurrentScene?.GetSceneType() is SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene
-        or SceneType.DailyInvasionScene or SceneType.ArenaScene or SceneType.WorldBossScene or SceneType.InfiniteTowerScene or SceneType.ReverseStoryScene;
+    bool CanRun => !GamePauseFlag && VezSceneManager.CurrentScene is BattleScene;
 
     protected override void Init()
     {
@@ -114,8 +113,12 @@ partial class VezControllerManager
             return;
         pad.SetActive(true);
         m_v3OriJoystickPadPos ??= pad.Transform.Position;
-        pad.Transform.Position = Canvas.Above(pad.Transform)!.Root.ScreenToWorld(finger.Position) with { Z = pad.Transform.Position.Z };
-        (VirtualJoystickPos, m_bVirtualJoystickPressed, m_iJoyStickFingerID, bIsPlayingPad) = (finger.Position, true, finger.Index, false);
+        var place = Canvas.Above(pad.Transform)!.Root.ScreenToWorld(finger.Position);
+        pad.Transform.Position = place with { Z = pad.Transform.Position.Z };
+        VirtualJoystickPos = finger.Position;
+        m_bVirtualJoystickPressed = true;
+        m_iJoyStickFingerID = finger.Index;
+        bIsPlayingPad = false;
         Bus?.FingerDown();
         EndRunningLesson();
     }

@@ -44,7 +44,8 @@ partial class LayoutChecks
             yield return $"the hall at {hall.Transform.LocalPosition} lies in the sea, which reaches up to {sea}";
         if (plan.IsDry && land.Bed.Count < 2)
             yield return "the sea can't leave: the land needs colours for its Bed";
-        foreach (var name in plan.Without.Where(name => !land.GameObject.GetAllBelow<Scatter>(inactive: true).Exists(kind => kind.Name == name)))
+        var grown = land.GameObject.GetAllBelow<Scatter>(inactive: true).Select(kind => kind.Name);
+        foreach (var name in plan.Without.Except(grown))
             yield return $"there is no {name} to leave out";
     }
 }

@@ -55,9 +55,17 @@ public static partial class LayoutChecks
         var sector = root.GetAllBelow<SectorInfo>().Find(one => one.Transform.Parent == root.Transform);
         var fights = root.GetAllBelow<SpawnMonster>();
         fights.ForEach(fight => fight.InitInfo());
-        List<string> faults = root.Tag != Tag || !sector ? [$"a stage has the tag {Tag}, and a SectorInfo right below it"]
-            : [.. OfTree(root, sector, fights), .. fights.SelectMany(OfFight), .. OfBoss(fights, endsWithBoss && VezStageManager.TypeOf(root) != eStageType.eTrace),
-                .. OfFences(root, fights), .. OfWay(root, [.. fights.Where(fight => fight.TriggerMode == eTriggerMode.Player && !BringsWard(fight))])];
+        var met = fights.Where(fight => fight.TriggerMode == eTriggerMode.Player && !BringsWard(fight));
+        List<string> faults = root.Tag != Tag || !sector
+            ? [$"a stage has the tag {Tag}, and a SectorInfo right below it"]
+            :
+            [
+                .. OfTree(root, sector, fights),
+                .. fights.SelectMany(OfFight),
+                .. OfBoss(fights, endsWithBoss && VezStageManager.TypeOf(root) != eStageType.eTrace),
+                .. OfFences(root, fights),
+                .. OfWay(root, [.. met]),
+            ];
         EngineObject.DestroyNow(root);
         VezFenceManager.Instance.Clear();
         return [.. faults.Distinct()];
@@ -109,15 +117,17 @@ public static partial class LayoutChecks
     static IEnumerable<string> OfBoss(List<SpawnMonster> fights, bool endsWithBoss)
     {
         var phases = fights.SelectMany(fight => fight.PhaseInfo).ToList();
-        var bosses = phases.Index()
-            .SelectMany(phase => phase.Item.m_listSpawnInfo.Select(point => (Phase: phase.Index, Type: TypeOf(point)))).ToList();
-        var last = bosses.FindAll(one => one.Type is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
+        var all = phases.Index()
+            .SelectMany(phase => phase.Item.m_listSpawnInfo.Select(point => (Phase: phase.Index, Type: TypeOf(point))))
+            .ToList();
+        var last = all.FindAll(one => one.Type is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
         if (endsWithBoss && (last.Count != 1 || last[0].Phase != phases.Count - 1))
             yield return "it has to end with one boss, in the last phase of the last fight";
         else if (last.Count > 1)
             yield return "it has several bosses, and the first to fall can end it";
-        if (bosses.Exists(one => one.Type == MonsterType.RAID1_BOSS_MONSTER && !last.Exists(next => next.Phase == one.Phase + 1)))
-            yield return "the first form of a raid's boss needs its last form in the next phase";
+        foreach (var first in all.Where(one => one.Type == MonsterType.RAID1_BOSS_MONSTER))
+            if (!last.Exists(next => next.Phase == first.Phase + 1))
+                yield return "the first form of a raid's boss needs its last form in the next phase";
     }
 
     static IEnumerable<string> OfFences(GameObject root, List<SpawnMonster> fights)
@@ -126,10 +136,12 @@ public static partial class LayoutChecks
         foreach (var layer in fights.SelectMany(fight => fight.m_eCloseFenceArr))
             if (!seen.Contains(layer) || (NavMesh.Current.Areas & (int)layer) == 0)
                 yield return $"{layer} needs a strip of ground and a FenceAnimation";
-        foreach (var strip in root.GetAllBelow<Ground>()
-            .Where(ground => fights.Exists(fight => fight.m_eCloseFenceArr.Contains((eFenceLayer)(1 << ground.Area)))))
-            if (fights.Find(fight => fight.m_eCloseFenceArr.Contains((eFenceLayer)(1 << strip.Area)) && Holds(fight, strip.Transform.Position, 1)) is { } early)
+        foreach (var strip in root.GetAllBelow<Ground>())
+            if (fights.Find(fight => Shuts(fight, strip) && Holds(fight, strip.Transform.Position, 1)) is { } early)
                 yield return $"{Where(early)} begins on its own fence, and could shut the hero out";
+
+        static bool Shuts(SpawnMonster fight, Ground strip) =>
+            fight.m_eCloseFenceArr.Contains((eFenceLayer)(1 << strip.Area));
     }
 
     static IEnumerable<string> OfWay(GameObject root, List<Component> fights)
@@ -139,8 +151,9 @@ public static partial class LayoutChecks
             yield return "it needs one StartPoint, of that name";
             yield break;
         }
+        var shutting = fights.Where(fight => fight is not SpawnMonster { m_eCloseFenceArr.Count: 0 });
         if (!start.Transform.PutOnGround(within: 0.1f)
-            || fights.Exists(fight => fight is not SpawnMonster { m_eCloseFenceArr.Count: 0 } && Holds(fight, start.Transform.Position, 0.5f)))
+            || shutting.Any(fight => Holds(fight, start.Transform.Position, 0.5f)))
             yield return "the StartPoint has to be on plain ground, and outside of every fight that shuts fences";
 
         var route = new Route();
@@ -166,9 +179,13 @@ public static partial class LayoutChecks
     }
 
     /// <summary>Whether somebody of that radius who stands there is in the fight's volume.</summary>
-    static bool Holds(Component fight, Vector3 place, float radius) =>
-        fight.Get<BoxCollider>() is { } box
-        && Vector3.LessThanOrEqualAll(Vector3.Abs(box.Transform.InverseTransformPoint(place + Vector3.UnitY) - box.Center), box.Size / 2 + new Vector3(radius));
+    static bool Holds(Component fight, Vector3 place, float radius)
+    {
+        if (fight.Get<BoxCollider>() is not { } box)
+            return false;
+        var inside = box.Transform.InverseTransformPoint(place + Vector3.UnitY) - box.Center;
+        return Vector3.LessThanOrEqualAll(Vector3.Abs(inside), box.Size / 2 + new Vector3(radius));
+    }
 
     static string Where(Component fight) => $"the fight at {(fight.GetAbove<Hall>() ?? fight).Transform.LocalPosition}";
 }

@@ -26,7 +26,8 @@ public static class Placing
         var turn = point.Rotation is { Y: var y, W: var w } && y * y + w * w > 1e-6f
             ? Quaternion.Normalize(new(0, y, 0, w))
             : Quaternion.Identity;
-        var made = Actors.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), mobID, point.Position, turn, spawnAni, false);
+        var serial = VezSpawnManager.Instance.GetNextSerialID();
+        var made = Actors.CreateMonster(serial, mobID, point.Position, turn, spawnAni, false);
         return made ? made.Get<MonsterLifeObject>() : null;
     }
 }

@@ -22,19 +22,21 @@ public sealed class StageHour : Component
     {
         if (GameObject.FindFirst<GraphicOptionSetting>() is not { } world)
             return;
-        foreach (var (level, sight) in (ReadOnlySpan<(GraphicOptionValue, float)>)[(GraphicOptionValue.Low, LowSight), (GraphicOptionValue.High, 1)])
-        {
-            var light = world.GetGraphicOptionInfo(level);
-            light.directionalLightColor = Sun;
-            light.directionalLightIntensity = Strength;
-            light.ambientColor = Ambient;
-            light.fogColor = Fog;
-            light.fogStart = Near * sight;
-            light.fogEnd = Far * sight;
-        }
+        Fill(world.LowGraphicOption, LowSight);
+        Fill(world.HighGraphicOption, 1);
         if (world.GameObject.GetBelow<Light>() is { } sun)
             sun.Transform.Rotation = Transform.Rotation;
         if (VezRendererManager.GetEnvironment() != null)
             VezRendererManager.Instance.RefreshEnvironment();
+    }
+
+    void Fill(GraphicOptionInfo light, float sight)
+    {
+        light.directionalLightColor = Sun;
+        light.directionalLightIntensity = Strength;
+        light.ambientColor = Ambient;
+        light.fogColor = Fog;
+        light.fogStart = Near * sight;
+        light.fogEnd = Far * sight;
     }
 }

@@ -13,9 +13,11 @@ public sealed class DailyInvasionFunction : ChallengeFunction
 
     protected override LobbyModeType Home => LobbyModeType.MODE_INVASION;
 
-    public override bool CheckContentSetting() =>
-        (m_dailyInfo = VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)!) != null
-            && PrepareSpawnerStage();
+    public override bool CheckContentSetting()
+    {
+        m_dailyInfo = VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)!;
+        return m_dailyInfo != null && PrepareSpawnerStage();
+    }
 
     public override void OnStartBGM() => StartMusic(m_dailyInfo.m_szAudioPrefab, m_dailyInfo.m_szBGM);
 

@@ -9,13 +9,17 @@ namespace Game.Stage;
 /// <summary>A floor of a tower: against the clock, and often under a condition.</summary>
 public sealed class InfiniteTowerFunction : ChallengeFunction
 {
+    /// <summary>The row of the floor.</summary>
     InfiniteTowerInfo m_cInfo = null!;
 
     protected override LobbyModeType Home => LobbyModeType.MODE_INFINITE_TOWER;
 
-    public override bool CheckContentSetting() =>
-        (m_cInfo = (Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID))!) != null
-            && PrepareSpawnerStage();
+    public override bool CheckContentSetting()
+    {
+        Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID);
+        m_cInfo = Now.InfiniteInfo!;
+        return m_cInfo != null && PrepareSpawnerStage();
+    }
 
     public override void OnStartBGM() => StartMusic(m_cInfo.m_szAudioPrefab, m_cInfo.m_szBGM);
 
@@ -39,7 +43,8 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
         if (m_cInfo.m_uConditionTIDRef == 0)
             return;
         Bus?.OnDebuffPanelUI(m_cInfo);
-        VezStageManager.Instance.StartRoutine(BurdenWhoeverFights(VezTemplateManager.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!));
+        var burden = VezTemplateManager.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!;
+        VezStageManager.Instance.StartRoutine(BurdenWhoeverFights(burden));
     }
 
     /// <summary>

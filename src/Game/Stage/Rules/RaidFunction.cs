@@ -13,8 +13,11 @@ public sealed class RaidFunction : ChallengeFunction
 
     protected override LobbyModeType Home => LobbyModeType.MODE_RAID_SELECT;
 
-    public override bool CheckContentSetting() => (m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID)!) != null
-        && PrepareSpawnerStage();
+    public override bool CheckContentSetting()
+    {
+        m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID)!;
+        return m_raidInfo != null && PrepareSpawnerStage();
+    }
 
     public override void OnStartBGM() =>
         StartMusic(m_raidInfo.m_szAudioPrefab, m_raidInfo.m_szBGM, withOwnSounds: false);

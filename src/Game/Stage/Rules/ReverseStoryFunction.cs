@@ -9,8 +9,11 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 {
     ReverseStoryInfo? m_cInfo;
 
-    public override bool CheckContentSetting() =>
-        (m_cInfo = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID)) != null && PrepareSpawnerStage();
+    public override bool CheckContentSetting()
+    {
+        m_cInfo = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID);
+        return m_cInfo != null && PrepareSpawnerStage();
+    }
 
     public override void OnStartBGM() => StartMusic(m_cInfo!.m_szAudioPrefab, m_cInfo.m_szBGM, withOwnSounds: false);
 

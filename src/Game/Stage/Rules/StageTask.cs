@@ -8,8 +8,8 @@ namespace Game.Stage;
 /// <summary>What a stage asks of its player, in a sentence, and how far that has come.</summary>
 public sealed class StageTask
 {
-    const uint DefeatAll = 296100021, Defeat = 296100022, Find = 296100023, Break = 296100024;
-    const uint GuardForATime = 296100025, GuardFromAll = 296100026, HoldOut = 296100027, Escort = 296100028, Arrive = 296100029;
+    const uint DefeatAll = 296100021, Defeat = 296100022, Find = 296100023, Break = 296100024, HoldOut = 296100027;
+    const uint GuardForATime = 296100025, GuardFromAll = 296100026, Escort = 296100028, Arrive = 296100029;
 
     readonly Func<float> progress;
     Route? way;
@@ -17,9 +17,11 @@ public sealed class StageTask
     StageTask(uint words, GameObject layout, int limit, uint boss)
     {
         var isAboutAlly = words is GuardForATime or GuardFromAll or Escort;
-        About = MonstersOf(layout).Find(row => isAboutAlly ? row.m_eMonsterType == MonsterType.NPC_MONSTER
-            : row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER)
-            ?? (boss == 0 ? null : VezTemplateManager.Monster.GetMonsterResInfo(boss));
+        About = MonstersOf(layout).Find(row => isAboutAlly
+            ? row.m_eMonsterType == MonsterType.NPC_MONSTER
+            : row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
+        if (About == null && boss != 0)
+            About = VezTemplateManager.Monster.GetMonsterResInfo(boss);
         if (words == Defeat && About == null)
             words = DefeatAll;
         Words = TemplateExtension.GetTextFormat(words, TemplateExtension.GetText(About?.m_uiStringTIDNameRef ?? 0));
@@ -70,19 +72,22 @@ public sealed class StageTask
         _ => Defeat,
     };
 
-    static List<MonsterResInfo> MonstersOf(GameObject layout) =>
-    [
-        .. layout.GetAllBelow<Wave>(inactive: true)
-            .SelectMany(wave => wave.Ids)
-            .Concat(layout.GetAllBelow<HidingPlace>(inactive: true).Select(place => place.Who))
-            .Where(VezTemplateManager.Monster.HasMonsterResInfo).Select(id => VezTemplateManager.Monster.GetMonsterResInfo(id)!),
-    ];
+    static List<MonsterResInfo> MonstersOf(GameObject layout)
+    {
+        var rows = VezTemplateManager.Monster;
+        var inWaves = layout.GetAllBelow<Wave>(inactive: true).SelectMany(wave => wave.Ids);
+        var hidden = layout.GetAllBelow<HidingPlace>(inactive: true).Select(place => place.Who);
+        return [.. inWaves.Concat(hidden).Where(rows.HasMonsterResInfo).Select(id => rows.GetMonsterResInfo(id)!)];
+    }
 
-    /// <summary>Of the route through the stage, as far as the one who has to arrive has come.</summary>
+    /// <summary>How much of the route through the stage lies behind the one who has to arrive.</summary>
     float PartOfWay()
     {
         if (way == null)
-            (way = new()).Read(GameObject.Find(AutoModePathRoot.OwnName));
+        {
+            way = new();
+            way.Read(GameObject.Find(AutoModePathRoot.OwnName));
+        }
         BaseLifeObject? who = About?.m_eMonsterType == MonsterType.NPC_MONSTER
             ? Actors.Ward
             : Actors.GetMainPlayerScript();

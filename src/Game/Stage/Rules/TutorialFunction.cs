@@ -15,14 +15,16 @@ public sealed class TutorialFunction : StoryFunction
     public override void OnInitScene()
     {
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.TUTORIAL, true);
-        var screens = Screens;
-        var scenes = VezEventSceneManager.Instance;
-        VezAssetBundleManager.Instantiate(Lessons, screens.GetTutorialPanel())?.Name = "Lessons";
+        VezAssetBundleManager.Instantiate(Lessons, Screens.GetTutorialPanel())?.Name = "Lessons";
         if (IsFirstHalf)
-            PlayStartScene(Row!.m_szStartEventScene == "0" ? scenes.LoadStageStartScene() : scenes.FindEventScene(Row.m_szStartEventScene));
+            PlayStartScene(FindStartScene(Row!.m_szStartEventScene));
         else
-            VezAssetBundleManager.Instantiate(Ending, screens.GetCanvas()?.Transform);
+            VezAssetBundleManager.Instantiate(Ending, Screens.GetCanvas()?.Transform);
     }
+
+    static EventScene? FindStartScene(string name) => name == "0"
+        ? VezEventSceneManager.Instance.LoadStageStartScene()
+        : VezEventSceneManager.Instance.FindEventScene(name);
 
     public override void OnGameStart()
     {
@@ -37,16 +39,15 @@ public sealed class TutorialFunction : StoryFunction
     /// </summary>
     public override void OnGameClear(bool bSuccess)
     {
-        var tutorial = Tutorials;
         if (IsFirstHalf)
         {
             OnNext();
         }
-        else if (!tutorial.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
+        else if (!Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
         {
-            tutorial.DropStep();
-            tutorial.SetForcCompleteTutorialGroup(LastStep, (int)eGroupDefine.Battle, false);
-            tutorial.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(0));
+            Tutorials.DropStep();
+            Tutorials.SetForcCompleteTutorialGroup(LastStep, (int)eGroupDefine.Battle, false);
+            Tutorials.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(0));
         }
     }
 

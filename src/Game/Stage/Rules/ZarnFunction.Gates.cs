@@ -87,7 +87,7 @@ partial class ZarnFunction
     void SetSpawnInfo(List<MobSpawnInfo> spawnObjs, List<ZarnMonsterInfo> zarnMobInfos)
     {
         if (spawnObjs.Count < zarnMobInfos.Count)
-            VezLogManager.Error(string.Format(TooFewPoints, m_msc.uID, m_msc.uMapID, m_msc.uSpawnID, spawnObjs.Count, zarnMobInfos.Count));
+            VezLogManager.Error(TooFewPoints, m_msc.uID, m_msc.uMapID, m_msc.uSpawnID, spawnObjs.Count, zarnMobInfos.Count);
         spawnObjs.ForEach(point => point.m_uMobID = 0);
         var used = spawnObjs.Take(zarnMobInfos.Count).ToList();
         foreach (var (point, row) in used.Zip(zarnMobInfos))
@@ -111,7 +111,9 @@ partial class ZarnFunction
         {
             if (!RandomDecision(group.RewardList.Count - placed, points.Count - i))
                 continue;
-            (point.m_uMobID, point.m_iSpecialSpawnIdx, point.m_cSpecialRewardInfo) = (row.m_uMonsterResourceTIDRef, placed, group.RewardList[placed++]);
+            point.m_uMobID = row.m_uMonsterResourceTIDRef;
+            point.m_iSpecialSpawnIdx = placed;
+            point.m_cSpecialRewardInfo = group.RewardList[placed++];
             m_dicGroupOfPoint[point] = m_listKilledSpecialMobInfo[^1];
         }
         if (placed > 0 && row.m_uSpawnStringTIDRef != 0)
@@ -188,10 +190,19 @@ partial class ZarnFunction
         var draw = Dice.Range(0, VezSpawnManager.Instance.RemainMonsterCount);
         if (m_msc.TotalDropRemainCount <= 1 || draw >= m_msc.TotalDropRemainCount) // the last is the boss's
             return;
-        var from = draw < items.Count ? items : draw < items.Count + runes.Count ? runes : materials;
-        if (from == items)
+        if (draw < items.Count)
+        {
             ExecuteDropItem(mob, items[0], 0);
-        from.RemoveAt(0);
+            items.RemoveAt(0);
+        }
+        else if (draw < items.Count + runes.Count)
+        {
+            runes.RemoveAt(0);
+        }
+        else
+        {
+            materials.RemoveAt(0);
+        }
     }
 
     static void ExecuteDropItem(MonsterLifeObject mob, uint uID, int positionIdx)

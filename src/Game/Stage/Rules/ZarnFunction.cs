@@ -39,11 +39,13 @@ public sealed partial class ZarnFunction : BaseContentFunction
             return false;
         // Somebody to guard, if there is anybody.
         VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>());
-        (m_cSectorInfo = sector).InitializeZarnState();
+        m_cSectorInfo = sector;
+        sector.InitializeZarnState();
         sector.AddEventHandlerToGateTriggers(DoActivateTrigger);
         VezSpawnManager.Instance.WrittenOff += OnGone;
 
-        var bosses = VezTemplateManager.ZarnMonster.GetMonsterInfoList(ZarnRules.BossGroup(m_zarnInfo, m_zarnMapInfo, m_zarnSpawnInfo));
+        var group = ZarnRules.BossGroup(m_zarnInfo, m_zarnMapInfo, m_zarnSpawnInfo);
+        var bosses = VezTemplateManager.ZarnMonster.GetMonsterInfoList(group);
         m_bossZarnMonsterInfo = bosses.ElementAtOrDefault(Dice.Range(0, bosses.Count));
         PreloadStageMob();
         // A quick hero is at the first gate before the fade is over.
@@ -66,13 +68,15 @@ public sealed partial class ZarnFunction : BaseContentFunction
         const float pace = 3;
         if (!m_zarnInfo.IsHell() || GameMainUI.Current is not { } screen)
             return;
-        if (VezEffectManager.Instance.PlayUIEffect("UI/Effect/Fx_Ingame_Redlight_Hell", screen.Transform, 1, true, 1)?.resObject is not { } embers)
+        var effect = VezEffectManager.Instance.PlayUIEffect("UI/Effect/Fx_Ingame_Redlight_Hell", screen.Transform, 1, true, 1);
+        if (effect?.resObject is not { } embers)
         {
             VezLogManager.Error("HellMode effect is null");
             return;
         }
         embers.GetAllBelow<ParticleSystem>().ForEach(system => system.Pace = pace);
-        (embers.Transform.LocalPosition, embers.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        embers.Transform.LocalPosition = Vector3.Zero;
+        embers.Transform.LocalScale = Vector3.One;
     }
 
     void ChooseGimmick()
@@ -80,8 +84,9 @@ public sealed partial class ZarnFunction : BaseContentFunction
         if (Dice.Range(0, Odds.Certain) >= m_zarnSpawnInfo.m_iGimmickChance
             || VezTemplateManager.ZarnGimmick.GetZarnGimmickID(m_zarnSpawnInfo.m_uZarnGimmickGroupIDRef) is not { } gimmick)
             return;
-        Actors.PreloadMobResources(gimmick.m_uMonsterResourceTIDRef);
-        m_cSectorInfo.SetGimmickMobInfo(gimmick.m_uMonsterResourceTIDRef, TemplateExtension.GetText(gimmick.m_uStringTIDNameRef));
+        var monster = gimmick.m_uMonsterResourceTIDRef;
+        Actors.PreloadMobResources(monster);
+        m_cSectorInfo.SetGimmickMobInfo(monster, TemplateExtension.GetText(gimmick.m_uStringTIDNameRef));
     }
 
     public override void OnInitScene()
@@ -101,7 +106,11 @@ public sealed partial class ZarnFunction : BaseContentFunction
         base.OnGameStart();
         ScenarioFunction.SetAutoMode();
         ResultContentStringID = ToZarn;
-        GameMainUI.Current?.ShowTask(StageTask.Of(m_zarnSpawnInfo.m_szIngamePrefab, m_zarnInfo.m_eModeType, m_zarnInfo.m_iTimeLimit, m_bossZarnMonsterInfo?.m_uMonsterResourceTIDRef ?? 0));
+        GameMainUI.Current?.ShowTask(StageTask.Of(
+            m_zarnSpawnInfo.m_szIngamePrefab,
+            m_zarnInfo.m_eModeType,
+            m_zarnInfo.m_iTimeLimit,
+            m_bossZarnMonsterInfo?.m_uMonsterResourceTIDRef ?? 0));
         Bus?.ShowPopupUI(PopupUIType.InGameStartUI);
         GameMainUI.Current?.InitTimaPanel(m_zarnInfo.m_iTimeLimit);
         VezTimeManager.Instance.OnStartGameScene();
@@ -117,14 +126,19 @@ public sealed partial class ZarnFunction : BaseContentFunction
     {
         IsClear = bSuccess,
         PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
-        SpecialClearInfoList = [.. m_listKilledSpecialMobInfo.Select(killed => new OvrinCommon.ClearZarnSpecialInfos { SpecialMonsterKillIndex = { killed } })],
+        SpecialClearInfoList = m_listKilledSpecialMobInfo
+            .ConvertAll(killed => new OvrinCommon.ClearZarnSpecialInfos { SpecialMonsterKillIndex = { killed } }),
     };
 
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameZarnResultUI;
 
     /// <summary>The stage that follows this one by itself; null if none does, or it is not open.</summary>
-    public static ZarnInfo? GetContinueStageInfo(ZarnInfo played) =>
-        Now.IsRepeatPlayMode ? played : Now.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
+    public static ZarnInfo? GetContinueStageInfo(ZarnInfo played)
+    {
+        if (Now.IsRepeatPlayMode)
+            return played;
+        return Now.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
+    }
 
     /// <summary>The same stage, whether or not others follow it.</summary>
     public override void OnRestart() => Begin(m_zarnInfo);
@@ -139,7 +153,8 @@ public sealed partial class ZarnFunction : BaseContentFunction
     {
         if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), Texts.NoHellPoints)
             && !Refuse.If(!stage.HasStamina(), Texts.NoStamina)
-            && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
+            && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded)
+            && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
             Web?.ReqStartZarn(stage.m_uID);
     }
 

@@ -35,8 +35,11 @@ public sealed class CameraPathAnimator : Component
 
     public bool IsPlaying { get; private set; }
 
-    public float SpeedAt(CameraPath path, float place) =>
-        Math.Max(path.Speeds.Count > 0 ? path.SpeedAt(place) : PathSpeed * path.EaseAt(place), Math.Max(MinimumSpeed, 0.01f));
+    public float SpeedAt(CameraPath path, float place)
+    {
+        var speed = path.Speeds.Count > 0 ? path.SpeedAt(place) : PathSpeed * path.EaseAt(place);
+        return Math.Max(speed, Math.Max(MinimumSpeed, 0.01f));
+    }
 
     public void Play()
     {
@@ -61,8 +64,7 @@ public sealed class CameraPathAnimator : Component
         if (!IsPlaying || (rest -= Time.Delta) > 0)
             return;
         var path = Path;
-        var share = StillSeconds > 0 ? 1 / StillSeconds : path && path.Length > 0 ? SpeedAt(path, Progress) / path.Length : float.MaxValue;
-        var next = Math.Min(1, Progress + share * Time.Delta);
+        var next = Math.Min(1, Progress + ShareASecond(path) * Time.Delta);
         if (path)
             foreach (var delay in path.Delays)
                 if (delay.X > Progress && delay.X <= next)
@@ -71,6 +73,14 @@ public sealed class CameraPathAnimator : Component
                     rest = delay.Y;
                 }
         Progress = next;
+    }
+
+    /// <summary>How much of the path it gets on from here; without any length it is at the end at once.</summary>
+    float ShareASecond(CameraPath? path)
+    {
+        if (StillSeconds > 0)
+            return 1 / StillSeconds;
+        return path && path.Length > 0 ? SpeedAt(path, Progress) / path.Length : float.MaxValue;
     }
 
     protected override void OnLateFrame()

@@ -23,8 +23,12 @@ public sealed class CameraFsmEventContext : CameraFsmContextBase
     /// <summary>Seconds until the next path begins.</summary>
     public float interval;
 
-    public CameraPathAnimator? FindAnimator() =>
-        animator ? animator : animator = path ? path.Get<CameraPathAnimator>() : null;
+    public CameraPathAnimator? FindAnimator()
+    {
+        if (!animator)
+            animator = path ? path.Get<CameraPathAnimator>() : null;
+        return animator;
+    }
 }
 
 public sealed class CameraFsmPatternContext : CameraFsmContextBase
@@ -51,6 +55,12 @@ public sealed class CameraFsmPatternContext : CameraFsmContextBase
 public sealed class CameraFsmPVPContext : CameraFsmContextBase
 {
     public Vector3 holdPosition, holdRotaion;
+
+    public void Hold(Transform camera)
+    {
+        camera.Position = holdPosition;
+        camera.LocalAngles = holdRotaion;
+    }
 }
 
 public sealed class CameraFsmSkillContext : CameraFsmContextBase

@@ -15,9 +15,8 @@ namespace Game.Stage;
 sealed class Framing(bool hasPanels = true)
 {
     // That part, with 0 in the middle of the picture and 1 at its edges.
-    readonly Vector2 lowest = hasPanels
-        ? new(-0.6f, -0.5f)
-        : new(-0.8f, -0.55f), highest = hasPanels ? new(0.62f, 0.64f) : new(0.8f);
+    readonly Vector2 lowest = hasPanels ? new(-0.6f, -0.5f) : new(-0.8f, -0.55f);
+    readonly Vector2 highest = hasPanels ? new(0.62f, 0.64f) : new(0.8f);
 
     /// <summary>So much further in reaches what the stage asks for, at the height of a far head.</summary>
     const float Task = 0.2f;
@@ -78,10 +77,11 @@ sealed class Framing(bool hasPanels = true)
 
         // So far back that there is room between them, and then as near to the usual place as they let it.
         var deepest = (to - from) / (slope * (highest - lowest));
-        away = float.Lerp(away, Math.Min(at.Z - Less(at.Z, Math.Min(deepest.X, deepest.Y)), Furthest * distance), share);
+        var back = at.Z - Less(at.Z, Math.Min(deepest.X, deepest.Y));
+        away = float.Lerp(away, Math.Min(back, Furthest * distance), share);
         var depth = at.Z - away;
-        from = from + slope * highest * depth;
-        to = to + slope * lowest * depth;
+        from += slope * highest * depth;
+        to += slope * lowest * depth;
         var framed = new Vector3(Between(from.X, to.X, at.X), Between(from.Y, to.Y, at.Y), depth);
         return Vector3.Lerp(usual, Vector3.Transform(framed, rotation), part * part * (3 - 2 * part));
 
@@ -89,7 +89,8 @@ sealed class Framing(bool hasPanels = true)
         {
             for (var i = 0; i < 4; i++)
             {
-                var corner = Vector3.Transform(foot + Vector3.UnitY * height * (i / 2), toCamera) + new Vector3(i % 2 * 2 - 1, 0, 0) * radius;
+                var corner = Vector3.Transform(foot + Vector3.UnitY * height * (i / 2), toCamera);
+                corner.X += (i % 2 * 2 - 1) * radius;
                 var place = new Vector2(corner.X, corner.Y);
                 from = Vector2.Max(from, place - slope * highest * corner.Z);
                 if (i == 2) // its head on the left
@@ -102,7 +103,9 @@ sealed class Framing(bool hasPanels = true)
     /// <summary>Follows whom he fights, softly: who comes, leaps or dies moves the picture calmly.</summary>
     void Watch(Vector3 hero)
     {
-        var rival = fallen ? fallen : VezSceneManager.CurrentScene is VersusScene ? Actors.FindRival() : null;
+        var rival = fallen;
+        if (!rival)
+            rival = VezSceneManager.CurrentScene is VersusScene ? Actors.FindRival() : null;
         var actor = rival ?? Actors.FindBoss();
         var wanted = 0f;
         var isNew = news > 0;
@@ -123,12 +126,15 @@ sealed class Framing(bool hasPanels = true)
             wide = float.Lerp(wide, Limbs * Math.Max(size.X, size.Z), share);
         }
         var step = isNew ? 1 : Time.Delta / SecondsToCome;
-        (part, news) = (part + Math.Clamp(wanted - part, -step, step), news - Time.Delta);
+        part += Math.Clamp(wanted - part, -step, step);
+        news -= Time.Delta;
     }
 
     void Measure(BaseLifeObject actor)
     {
-        (body, head, room) = (new(actor.GameObject), actor.GetDummy("Dum_Head").Transform, Vector3.Zero);
+        body = new(actor.GameObject);
+        head = actor.GetDummy("Dum_Head").Transform;
+        room = Vector3.Zero;
         foreach (var renderer in actor.GameObject.GetAllBelow<SkinnedMeshRenderer>())
             if (renderer.Mesh && renderer.Mesh.Bounds is var bounds)
                 room = Vector3.Max(room, Vector3.Max(bounds.Highest, -bounds.Lowest));

@@ -20,7 +20,8 @@ public sealed class FsmCameraEventState(CameraMovement parent) : FsmCameraState(
         {
             if (context.FindAnimator() is not { } animator)
                 continue;
-            (animator.AnimatedObject, animator.OrientationTarget) = (m_cParent.Transform, m_target?.transform);
+            animator.AnimatedObject = m_cParent.Transform;
+            animator.OrientationTarget = m_target?.transform;
             if (animator.Orientation == PathOrientation.None)
                 animator.Orientation = PathOrientation.Target;
         }
@@ -39,7 +40,7 @@ public sealed class FsmCameraEventState(CameraMovement parent) : FsmCameraState(
             return;
         }
         done.Stop();
-        m_currentIdx = m_currentIdx + 1;
+        m_currentIdx++;
         m_currentWait = 0;
         Current?.Play();
     }

@@ -46,7 +46,8 @@ public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState
             return;
         var usual = m_target.PositionRaw + m_cParent.CurrentCameraProp.GetOffset();
         var look = m_target.PositionOffset;
-        var place = framing.Place(m_target, usual, Angles.Towards(look - usual), m_cParent.Camera.SlopeAt(VezCameraManager.DefaultValue.Fov));
+        var slope = m_cParent.Camera.SlopeAt(VezCameraManager.DefaultValue.Fov);
+        var place = framing.Place(m_target, usual, Angles.Towards(look - usual), slope);
         Material.Shared.Set(sight, new Vector4(m_target.PositionRaw, 1));
         m_cParent.SetPosition(place, place + look - usual);
     }

@@ -26,7 +26,10 @@ public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraStat
             ? new(move.m_trTarget.GameObject)
             : GetCameraTarget(move.targetType);
         if (m_target is { } target)
-            (m_localStart, m_localEnd) = (From(move.startType, move.startOffset), From(move.endType, move.endOffset));
+        {
+            m_localStart = From(move.startType, move.startOffset);
+            m_localEnd = From(move.endType, move.endOffset);
+        }
         hero = move.keepsHero ? GetCameraTarget(eCameraTargetType.PC) : null;
         framing.Begin(m_target?.transform.GameObject.GetAbove<BaseLifeObject>());
 
@@ -45,14 +48,18 @@ public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraStat
         m_currentTime += Time.Delta;
         if (m_target is not { IsThere: true })
             return;
-        var part = Math.Clamp(move.timeCurve.At(move.length > 0 ? Math.Min(1, m_currentTime / move.length) : 1), 0, 1);
+        var time = move.length > 0 ? Math.Min(1, m_currentTime / move.length) : 1;
+        var part = Math.Clamp(move.timeCurve.At(time), 0, 1);
         var local = Vector3.Lerp(m_localStart + move.startOffset, m_localEnd + move.endOffset, part);
-        var place = m_target.PositionRaw + Vector3.Transform(local, Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate));
+        var turn = Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate);
+        var place = m_target.PositionRaw + Vector3.Transform(local, turn);
         var look = m_target.PositionOffset;
         if (hero is { IsThere: true })
         {
-            var framed = framing.Place(hero, place, Angles.Towards(look - place), m_cParent.Camera.SlopeAt(m_cParent.Camera.FieldOfView));
-            (place, look) = (framed, framed + look - place);
+            var slope = m_cParent.Camera.SlopeAt(m_cParent.Camera.FieldOfView);
+            var framed = framing.Place(hero, place, Angles.Towards(look - place), slope);
+            look += framed - place;
+            place = framed;
         }
         m_cParent.SetPosition(place, look);
     }

@@ -39,7 +39,8 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
         var from = m_point1 - m_target.PositionRaw;
         var to = m_point3 - m_target.PositionRaw;
         var apart = Math.Min(0, Vector3.Dot(from, to)) / Math.Max(from.Length() * to.Length(), 1e-6f);
-        m_point2 = Vector3.Lerp(m_point1, m_point3, Bend) + m_target.transform.Right * apart * (Vector3.Cross(from, to).Y > 0 ? WidestSwing : -WidestSwing);
+        var swing = Vector3.Cross(from, to).Y > 0 ? WidestSwing : -WidestSwing;
+        m_point2 = Vector3.Lerp(m_point1, m_point3, Bend) + m_target.transform.Right * apart * swing;
     }
 
     public override void OnLateUpdate()

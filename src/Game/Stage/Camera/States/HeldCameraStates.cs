@@ -27,7 +27,7 @@ public sealed class FsmCameraPVPStartState(CameraMovement parent) : FsmCameraSta
     public override void OnEnter(object? oParam)
     {
         if (oParam is CameraFsmPVPContext pose)
-            (m_cParent.Transform.Position, m_cParent.Transform.LocalAngles) = (pose.holdPosition, pose.holdRotaion);
+            pose.Hold(m_cParent.Transform);
     }
 
     public override void OnExit() => Screens.ShowCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
@@ -44,6 +44,6 @@ public sealed class FsmCameraPVPEndState(CameraMovement parent) : FsmCameraState
             return;
         Bus?.OnHidePVPLifeGaugeBar();
         Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
-        (m_cParent.Transform.Position, m_cParent.Transform.LocalAngles) = (pose.holdPosition, pose.holdRotaion);
+        pose.Hold(m_cParent.Transform);
     }
 }

@@ -70,9 +70,13 @@ public sealed class EventActorAnim : EventActorBase
         var prefix = clip.Name.Split('_')[0];
         if (m_actorType is not (eEventActorType.PC or eEventActorType.ChangePC or eEventActorType.PVPPCBotE)
             || prefix == own
-            || !Enum.GetValues<CharacterConstant>().Any(kind => VezTemplateManager.PC.GetPCInfo((uint)kind)?.m_szModelFile == prefix))
+            || !Enum.GetValues<CharacterConstant>().Any(IsCalledSo))
             return clip;
-        return Load("EventScene/Anim/" + clip.Name.Replace(prefix, own)) ?? Load($"Player/{own}/Ani/{clip.Name.Replace(prefix, own)}");
+        var ownClip = clip.Name.Replace(prefix, own);
+        return Load($"EventScene/Anim/{ownClip}") ?? Load($"Player/{own}/Ani/{ownClip}");
+
+        bool IsCalledSo(CharacterConstant hero) =>
+            VezTemplateManager.PC.GetPCInfo((uint)hero)?.m_szModelFile == prefix;
 
         static Clip? Load(string path) =>
             Content.Exists<Clip>(path) ? VezAssetBundleManager.ResourcesLoad<Clip>(path) : null;

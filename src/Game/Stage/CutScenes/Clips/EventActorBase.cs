@@ -44,7 +44,8 @@ public abstract class EventActorBase : EventComponentBase
         {
             eEventActorType.PC => actors.GetMainPlayer(),
             eEventActorType.ChangePC => actors.GetChangePlayer(),
-            eEventActorType.SpawnMonster when m_actorFindOption && m_actorFindOption.GetBelow<MobSpawnInfo>() is { } point => actors.FindSpawnedMonster(point)?.GameObject,
+            eEventActorType.SpawnMonster when m_actorFindOption && m_actorFindOption.GetBelow<MobSpawnInfo>() is { } point =>
+                actors.FindSpawnedMonster(point)?.GameObject,
             eEventActorType.SceneObject => m_actorFindOption,
             eEventActorType.PVPPCBotE when opponent != null => actors.GetPlayer(opponent.HeroIdx),
             eEventActorType.PVPSpiritBotE when opponent != null => actors.GetPlayer(opponent.CreatureIdx),

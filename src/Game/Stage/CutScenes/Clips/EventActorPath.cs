@@ -24,7 +24,7 @@ public sealed class EventActorPath : EventActorBase
             && m_pathAnimator
             && m_pathAnimator.Path
             && (FindActor() || m_actorType == eEventActorType.SpawnMonster)
-        && (m_pathAnimator.Orientation != PathOrientation.Target || m_pathAnimator.OrientationTarget);
+            && (m_pathAnimator.Orientation != PathOrientation.Target || m_pathAnimator.OrientationTarget);
 
     public override void Play()
     {
@@ -33,7 +33,8 @@ public sealed class EventActorPath : EventActorBase
         Appear();
         m_initPosition = m_actor!.Transform.Position;
         CheckAndActivateNavAgent(false);
-        (m_pathAnimator.Path!.IsNormalised, m_pathAnimator.AnimatedObject) = (!m_ignoreNormalize, m_actor.Transform);
+        m_pathAnimator.Path!.IsNormalised = !m_ignoreNormalize;
+        m_pathAnimator.AnimatedObject = m_actor.Transform;
         m_pathAnimator.Play();
     }
 

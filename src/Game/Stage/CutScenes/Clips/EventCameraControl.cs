@@ -79,7 +79,9 @@ public sealed class EventCameraControl : EventComponentBase
     {
         if (m_useBackbufferColor)
             Camera.SetBgColor(isChanged, m_colorBackbuffer);
-        if (m_useBackgroundFade && VezRendererManager.GetEnvironment() is { } world)
-            world.ChangeOutputColorIntensity(world.BackgoundInfo.OutputColorIntensity, isChanged ? Math.Clamp(m_bgFadeAmount, 0, 1) : 1, Quickly);
+        if (!m_useBackgroundFade || VezRendererManager.GetEnvironment() is not { } world)
+            return;
+        var light = isChanged ? Math.Clamp(m_bgFadeAmount, 0, 1) : 1;
+        world.ChangeOutputColorIntensity(world.BackgoundInfo.OutputColorIntensity, light, Quickly);
     }
 }

@@ -43,9 +43,10 @@ public sealed class EventEffect : EventComponentBase
         base.Forward(time);
         while (next < m_effects.Count && m_effects[next] is var due && lastTime + due.m_relativeTime <= SeekTime)
         {
-            next = next + 1;
-            lastTime = lastTime + due.m_relativeTime;
-            VezEffectManager.Instance.PlayEffectCommon(due.m_effect, Transform.Position + due.m_relativePosition, Transform.Rotation, Name, Vector3.One);
+            next++;
+            lastTime += due.m_relativeTime;
+            var place = Transform.Position + due.m_relativePosition;
+            VezEffectManager.Instance.PlayEffectCommon(due.m_effect, place, Transform.Rotation, Name, Vector3.One);
         }
     }
 }

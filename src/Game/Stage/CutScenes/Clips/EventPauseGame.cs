@@ -8,7 +8,8 @@ namespace Game.Stage;
 /// <summary>Takes the hands off and the buttons away, and lets nobody look for a foe.</summary>
 public sealed class EventPauseGame : EventComponentBase
 {
-    const CanvasGroupType OfBattle = CanvasGroupType.Hud | CanvasGroupType.Static, Others = CanvasGroupType.High | CanvasGroupType.Tutorial;
+    const CanvasGroupType OfBattle = CanvasGroupType.Hud | CanvasGroupType.Static;
+    const CanvasGroupType Others = CanvasGroupType.High | CanvasGroupType.Tutorial;
 
     eAutoMode m_eAutoMode;
 

@@ -82,9 +82,15 @@ public sealed class EventActorControll : EventActorBase
     public override eEventComponentType GetEventType() => eEventComponentType.ActorControl;
 
     /// <summary>A monster that was made for the scene is found if the clip that makes it begins earlier.</summary>
-    public override bool Prepare() =>
-        base.Prepare()
-            && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = Actors.GetMonsterOfKind(m_actorTemplateID) : FindActor());
+    public override bool Prepare()
+    {
+        if (!base.Prepare())
+            return false;
+        if (m_actorType != eEventActorType.MonsterTemplate)
+            return FindActor();
+        m_actor = Actors.GetMonsterOfKind(m_actorTemplateID);
+        return m_actor;
+    }
 
     public override void Play()
     {
@@ -125,7 +131,8 @@ public sealed class EventActorTalkbox : EventActorBase
 
     public override bool Prepare()
     {
-        drawn = Lots.Draw($"bubble {m_uiTalkboxTID}", Enumerable.Range((int)m_uiTalkboxTID, m_variants).Select(id => ((uint)id, 1)));
+        var variants = Enumerable.Range((int)m_uiTalkboxTID, m_variants);
+        drawn = Lots.Draw($"bubble {m_uiTalkboxTID}", variants.Select(id => ((uint)id, 1)));
         if (VezTemplateManager.TalkBox.FindContext(drawn) is not { } row)
             return false;
         Length = row.m_fTalkboxTime;
@@ -142,6 +149,9 @@ public sealed class EventActorSmallTalk : EventActorBase
 
     public override bool Prepare() => FindActor() && base.Prepare();
 
-    public override void Play() =>
-        Screens.GetMainUI<GameMainUI>()?.GetUIObject().GetInGameDialougeUI.Get<SmallTalkUI>()?.InitDialogue(m_actorTemplateID.ToString());
+    public override void Play()
+    {
+        if (GameMainUI.Current?.GetUIObject().GetInGameDialougeUI is { } panel)
+            panel.Get<SmallTalkUI>()?.InitDialogue(m_actorTemplateID.ToString());
+    }
 }

@@ -83,9 +83,12 @@ public sealed class EventBreakableObject : EventComponentBase
 
     public override eEventComponentType GetEventType() => eEventComponentType.BreakableObject;
 
-    public override bool Prepare() =>
-        (m_brokenObject = Actors.GetMonsterWithType(MonsterType.BROKEN_MONSTER, false).Find(thing => thing.m_cBrokenObjectInfo == m_brokenObjectInfo))
-        && base.Prepare();
+    public override bool Prepare()
+    {
+        m_brokenObject = Actors.GetMonsterWithType(MonsterType.BROKEN_MONSTER, false)
+            .Find(thing => thing.m_cBrokenObjectInfo == m_brokenObjectInfo);
+        return m_brokenObject && base.Prepare();
+    }
 
     public override void Play()
     {

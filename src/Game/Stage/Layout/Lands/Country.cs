@@ -25,17 +25,29 @@ sealed class Country
 
     public Country(Land land, StagePlan plan)
     {
-        (this.land, SeaLevel, seed) = (land, land.SeaLevelOf(plan), plan.Seed * 977 + plan.Halls.Sum(hall => (int)hall.Transform.LocalPosition.X));
+        this.land = land;
+        SeaLevel = land.SeaLevelOf(plan);
+        seed = plan.Seed * 977 + plan.Halls.Sum(hall => (int)hall.Transform.LocalPosition.X);
         foreach (var hall in plan.Halls)
             Add(hall.Outline(Rim), hall, null);
         foreach (var way in plan.Passages)
             Add(Outline.Strip(way.Flat(way.Start - Rim), way.Flat(way.End + Rim), way.Width + 2 * Rim), null, way);
-        Lowest = parts.Aggregate(new Vector2(float.MaxValue), (least, part) => Vector2.Min(least, part.Middle - new Vector2(part.Radius + Extent)));
-        Highest = parts.Aggregate(new Vector2(float.MinValue), (most, part) => Vector2.Max(most, part.Middle + new Vector2(part.Radius + Extent)));
+        Lowest = new(float.MaxValue);
+        Highest = new(float.MinValue);
+        foreach (var part in parts)
+        {
+            var reach = new Vector2(part.Radius + Extent);
+            Lowest = Vector2.Min(Lowest, part.Middle - reach);
+            Highest = Vector2.Max(Highest, part.Middle + reach);
+        }
         Chance = new(seed);
 
-        void Add(Outline outline, Hall? hall, Passage? way) =>
-            parts.Add(new(outline, outline.Middle, outline.Corners.Max(corner => Vector2.Distance(corner, outline.Middle)), hall, way));
+        void Add(Outline outline, Hall? hall, Passage? way)
+        {
+            var middle = outline.Middle;
+            var radius = outline.Corners.Max(corner => Vector2.Distance(corner, middle));
+            parts.Add(new(outline, middle, radius, hall, way));
+        }
     }
 
     public Vector2 Lowest { get; }
@@ -97,9 +109,12 @@ sealed class Country
     public float HeightAt(Vector2 place)
     {
         var (distance, floor) = FloorAt(place, withBridges: false);
-        var own = land.Level + land.Hills * (0.75f * Noise(place / land.HillSize) + 0.3f * Noise(place / land.HillSize * 2.3f, 1));
-        var height = float.Lerp(Math.Min(floor, floor / 3) - land.Drop, own, Soft(distance / land.Shore)) + land.Roughness * Noise(place / Step, 2);
-        height = Math.Min(height, Math.Min(floor, floor / 3) - 0.4f + Math.Max(0, distance - Step) * SteepestRise);
+        var hills = 0.75f * Noise(place / land.HillSize) + 0.3f * Noise(place / land.HillSize * 2.3f, 1);
+        var own = land.Level + land.Hills * hills;
+        var foot = Math.Min(floor, floor / 3);
+        var height = float.Lerp(foot - land.Drop, own, Soft(distance / land.Shore))
+            + land.Roughness * Noise(place / Step, 2);
+        height = Math.Min(height, foot - 0.4f + Math.Max(0, distance - Step) * SteepestRise);
         var bed = land.SeaLevel - 2;
         foreach (var part in parts)
             if (part.Way is { IsBridge: true } way && part.Outline.Distance(place) is < 30 and var aside)
@@ -123,12 +138,14 @@ sealed class Country
         for (var x = (int)(Lowest.X / Step); x * Step < Highest.X; x += StepsInPiece)
             for (var z = (int)(Lowest.Y / Step); z * Step < Highest.Y; z += StepsInPiece)
             {
-                if (FloorAt(new Vector2(x + StepsInPiece / 2, z + StepsInPiece / 2) * Step).Distance > Extent + StepsInPiece * Step * 0.71f)
+                var inPiece = new Vector2(x + StepsInPiece / 2, z + StepsInPiece / 2) * Step;
+                if (FloorAt(inPiece).Distance > Extent + StepsInPiece * Step * 0.71f)
                     continue;
                 for (var i = 0; i <= StepsInPiece; i++)
                     for (var j = 0; j <= StepsInPiece; j++)
                     {
-                        var place = (new Vector2(x + i, z + j) + 0.3f * new Vector2(Hash(x + i, z + j, 4), Hash(x + i, z + j, 5))) * Step;
+                        var shift = new Vector2(Hash(x + i, z + j, 4), Hash(x + i, z + j, 5));
+                        var place = (new Vector2(x + i, z + j) + 0.3f * shift) * Step;
                         points[i, j] = Facets.Lift(place, HeightAt(place));
                     }
                 for (var i = 0; i < StepsInPiece; i++)
@@ -141,10 +158,22 @@ sealed class Country
                 bed.Show(scenery, "Bed", castsShadow: false, land.BedSurface);
                 sea.Show(scenery, "Sea", castsShadow: false, land.Sea);
             }
+        BuildHorizon(scenery);
+    }
+
+    void BuildHorizon(Transform scenery)
+    {
         var middle = (Lowest + Highest) / 2;
         var beyond = Outline.Strip(middle - new Vector2(Horizon, 0), middle + new Vector2(Horizon, 0), 2 * Horizon);
-        sea.Add(IsDry ? land.Bed[0] with { A = Wettest } : IsInland ? land.Heights[^2] : land.Deep with { A = 0 }, beyond, SeaLevel - 0.2f);
-        sea.Show(scenery, "Horizon", castsShadow: false, IsDry ? land.BedSurface : IsInland ? null : land.Sea);
+        var (color, surface) = (IsDry, IsInland) switch
+        {
+            (true, _) => (land.Bed[0] with { A = Wettest }, land.BedSurface),
+            (_, true) => (land.Heights[^2], null),
+            _ => (land.Deep with { A = 0 }, land.Sea),
+        };
+        var horizon = new Facets();
+        horizon.Add(color, beyond, SeaLevel - 0.2f);
+        horizon.Show(scenery, "Horizon", castsShadow: false, surface);
         scenery.GetChild(scenery.ChildCount - 1).Get<Renderer>()!.Order = 1; // last, when most of it is hidden
     }
 
@@ -158,14 +187,21 @@ sealed class Country
         if (IsDry && highest > SeaLevel && middle.Y < land.SeaLevel)
             bed.Add(OnBed(a), OnBed(b), OnBed(c));
         else if (highest > SeaLevel)
-            ground.Add(Vary(ColorAt(middle, land.Heights, land.SeaLevel, Math.Max(land.Level + land.Hills, -land.Drop)), 0.025f), Vector3.UnitY, a, b, c);
+        {
+            var color = ColorAt(middle, land.Heights, land.SeaLevel, Math.Max(land.Level + land.Hills, -land.Drop));
+            ground.Add(Vary(color, 0.025f), Vector3.UnitY, a, b, c);
+        }
         if (Math.Min(a.Y, Math.Min(b.Y, c.Y)) < SeaLevel && !(IsInland && distance > Extent - Coast))
             sea.Add(OnSea(a), OnSea(b), OnSea(c));
     }
 
     /// <summary>The alpha tells the bed's shader how wet it is.</summary>
-    Vertex OnBed(Vector3 place) => new(place, Vector3.UnitY, default,
-        ColorAt(place, land.Bed, SeaLevel, land.SeaLevel) with { A = Math.Clamp((land.SeaLevel - place.Y) / (land.SeaLevel - SeaLevel), 0, Wettest) });
+    Vertex OnBed(Vector3 place)
+    {
+        var depth = (land.SeaLevel - place.Y) / (land.SeaLevel - SeaLevel);
+        var color = ColorAt(place, land.Bed, SeaLevel, land.SeaLevel);
+        return new(place, Vector3.UnitY, default, color with { A = Math.Clamp(depth, 0, Wettest) });
+    }
 
     Color ColorAt(Vector3 place, List<Color> colors, float lowest, float highest)
     {
@@ -178,7 +214,9 @@ sealed class Country
     Vertex OnSea(Vector3 bed)
     {
         var depth = SeaLevel - bed.Y;
-        return new(bed with { Y = SeaLevel }, Vector3.UnitY, default, Color.Lerp(land.Shallow, land.Deep, Math.Clamp(depth / 1.8f, 0, 1)) with { A = Math.Clamp(1 - depth / 1.2f, 0, 1) });
+        var color = Color.Lerp(land.Shallow, land.Deep, Math.Clamp(depth / 1.8f, 0, 1));
+        var nearShore = Math.Clamp(1 - depth / 1.2f, 0, 1);
+        return new(bed with { Y = SeaLevel }, Vector3.UnitY, default, color with { A = nearShore });
     }
 
     /// <summary>A little lighter or darker.</summary>

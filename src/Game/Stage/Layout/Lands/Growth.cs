@@ -18,8 +18,9 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
 
     public void Build()
     {
+        var nowhere = country.IsDry ? ScatterPlace.Sea : ScatterPlace.Bed;
         var kinds = land.GameObject.GetAllBelow<Scatter>(inactive: true)
-            .FindAll(kind => !plan.Without.Contains(kind.Name) && kind.On != (country.IsDry ? ScatterPlace.Sea : ScatterPlace.Bed));
+            .FindAll(kind => !plan.Without.Contains(kind.Name) && kind.On != nowhere);
         if (kinds.FindAll(kind => kind.On == ScatterPlace.Landmark) is [_, ..] landmarks)
             foreach (var (i, hall) in plan.Halls.Reverse().Index())
                 PutLandmark(landmarks[i % landmarks.Count], hall, i % 2 == 0 ? 1 : -1);
@@ -41,7 +42,9 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
             var place = hall.Middle + way * (hall.Outline(Country.Rim).Reach(hall.Middle, way) + kind.Radius + 0.5f);
             if (country.FloorAt(place).Distance < kind.Radius * 0.6f || !Take(kind, place, 1, hall.Height))
                 continue;
-            Put(kind, Facets.Lift(place, Math.Max(Math.Min(hall.Height, hall.Height / 2), country.HeightAt(place))), float.RadiansToDegrees(MathF.Atan2(-way.X - Land.Away.X, -way.Y - Land.Away.Y)), 1);
+            var foot = Math.Max(Math.Min(hall.Height, hall.Height / 2), country.HeightAt(place));
+            var facing = -way - Land.Away; // half to the hall, half to the camera
+            Put(kind, Facets.Lift(place, foot), float.RadiansToDegrees(MathF.Atan2(facing.X, facing.Y)), 1);
             return;
         }
     }
@@ -49,11 +52,18 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
     void PutPosts(Scatter kind)
     {
         foreach (var way in plan.Passages)
-            foreach (var along in way.End - way.Start > 8
-                ? [way.Start + Passage.Landing / 2, way.End - Passage.Landing / 2]
-                : (float[])[way.End - Passage.Landing / 2])
-                foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-                    Put(kind, way.At(along, side * (way.Width / 2 + Country.Rim)), way.Yaw, 1);
+        {
+            if (way.End - way.Start > 8)
+                PutPair(way, way.Start + Passage.Landing / 2);
+            PutPair(way, way.End - Passage.Landing / 2);
+        }
+
+        void PutPair(Passage way, float along)
+        {
+            var aside = way.Width / 2 + Country.Rim;
+            Put(kind, way.At(along, -aside), way.Yaw, 1);
+            Put(kind, way.At(along, aside), way.Yaw, 1);
+        }
     }
 
     void Sow(Scatter kind)

@@ -16,7 +16,7 @@ public sealed class Land : Component
     /// <summary>Each tile is somewhere between the two.</summary>
     public Color Tile, OtherTile;
 
-    /// <summary>Of the patterns in it.</summary>
+    /// <summary>The colour of the patterns among the tiles.</summary>
     public Color Inlay;
 
     /// <summary>What is seen between tiles, and where they are gone.</summary>
@@ -34,16 +34,16 @@ public sealed class Land : Component
 
     // ---- The country
 
-    /// <summary>Its colours, from the sea up to the tops of its hills.</summary>
+    /// <summary>The colours of the ground, from the sea up to the tops of the hills.</summary>
     public List<Color> Heights = [];
 
-    /// <summary>How far below the floor it lies beside it.</summary>
+    /// <summary>How far below the floor the ground beside it lies.</summary>
     public float Drop = 1;
 
-    /// <summary>So far from the floor it has reached its own height.</summary>
+    /// <summary>How far from the floor the ground has reached its own height.</summary>
     public float Shore = 8;
 
-    /// <summary>That height, and how far hills go above and below it.</summary>
+    /// <summary>The ground's own height, and how far hills go above and below that.</summary>
     public float Level, Hills = 3;
 
     /// <summary>From one hill to the next.</summary>
@@ -57,11 +57,10 @@ public sealed class Land : Component
     public float SeaLevel = -3;
     public Color Shallow, Deep;
 
-    /// <summary>
-    /// So far it sinks in a stage that it has left: then there are pools, and the bed in these colours, from the lowest
-    /// up.
-    /// </summary>
+    /// <summary>How far the sea sinks in a stage that it has left. Only pools stay.</summary>
     public float Ebb = 2;
+
+    /// <summary>The colours of the bed that is seen then, from its lowest places up.</summary>
     public List<Color> Bed = [];
     public Material? BedSurface;
     public Sound? BedAir;

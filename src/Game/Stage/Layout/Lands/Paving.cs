@@ -59,7 +59,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var inner = (float)ring / rings;
             var outer = (ring + 1f) / rings;
             var isBand = ring == rings - 2 && rings > 4;
-            var each = Math.Max(1, (int)MathF.Round(Vector2.Distance(outline[0], outline[1]) * outer / land.TileSize / 1.2f));
+            var length = Vector2.Distance(outline[0], outline[1]) * outer;
+            var each = Math.Max(1, (int)MathF.Round(length / land.TileSize / 1.2f));
             var stride = sides >= 16 && ring < 3 && !isBand ? 2 : 1;
             for (var i = 0; i < sides * each; i += stride)
             {
@@ -79,7 +80,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         {
             var a = Rim(i * sides, 2 * points);
             var b = Rim((i + 1) * sides, 2 * points);
-            Lay(new([hall.Middle, At(a, 1f / rings), At(b, 1f / rings)]), hall.Height, i % 2 == 0 ? land.Inlay : land.Tile);
+            var color = i % 2 == 0 ? land.Inlay : land.Tile;
+            Lay(new([hall.Middle, At(a, 1f / rings), At(b, 1f / rings)]), hall.Height, color);
         }
 
         Vector2 Rim(int step, int each) =>
@@ -96,7 +98,10 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var inner = hall.Outline(-1.6f);
         var size = land.IsPlanked ? new Vector2(5.5f, PlankWidth * 1.2f) : new Vector2(1.4f, 1) * land.TileSize;
         LayGrid(inner, hall.Middle, across, away, size, hall.Height, land.IsPlanked);
-        foreach (var (from, to, color) in (ReadOnlySpan<(float, float, Color?)>)[(-1.6f, -1, land.Inlay), (-1, Country.Rim, land.IsPlanked ? land.Timber : null)])
+        LayFrame(-1.6f, -1, land.Inlay);
+        LayFrame(-1, Country.Rim, land.IsPlanked ? land.Timber : null);
+
+        void LayFrame(float from, float to, Color? color)
         {
             var near = hall.Outline(from);
             var far = hall.Outline(to);
@@ -145,10 +150,17 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
     /// <summary>Shards, some of which are gone. Without any, the soil looks like a shadow that nobody casts.</summary>
     void LayBroken(Outline tile, float height)
     {
-        var crack = Vector2.Lerp(tile.Middle, tile[country.Chance.Next(tile.Corners.Length)], 0.4f * country.Chance.NextSingle());
+        var towards = tile[country.Chance.Next(tile.Corners.Length)];
+        var crack = Vector2.Lerp(tile.Middle, towards, 0.4f * country.Chance.NextSingle());
         for (var i = 0; i < tile.Corners.Length; i++)
-            if (country.Chance.NextSingle() > 0.12f && new Outline([crack, tile[i], tile[i + 1]]) is var shard)
-                flat.Add(country.Vary(Color.Lerp(land.Soil, land.Tile, 0.65f), 0.08f), shard.Within(shard, Joint * (0.4f + 0.5f * country.Chance.NextSingle())), height + TileTop);
+        {
+            if (country.Chance.NextSingle() <= 0.12f)
+                continue;
+            var shard = new Outline([crack, tile[i], tile[i + 1]]);
+            var color = country.Vary(Color.Lerp(land.Soil, land.Tile, 0.65f), 0.08f);
+            var gap = Joint * (0.4f + 0.5f * country.Chance.NextSingle());
+            flat.Add(color, shard.Within(shard, gap), height + TileTop);
+        }
     }
 
     // ---- Ways
@@ -180,9 +192,13 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var end = way.Flat(to) + Outline.Left(way.Way) * side * half;
             if (way.IsBridge || land.IsPlanked)
                 BuildRail(way, side * (half - 0.4f));
+            else if (side < 0)
+                BuildEdge(start, end, HeightAt);
             else
-                BuildEdge(side < 0 ? start : end, side < 0 ? end : start, place => way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way)) - Beneath);
+                BuildEdge(end, start, HeightAt);
         }
+
+        float HeightAt(Vector2 place) => way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way)) - Beneath;
     }
 
     void LayLevel(Passage way, float from, float to)
@@ -190,7 +206,8 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var strip = Outline.Strip(way.Flat(from), way.Flat(to), way.Width + 2 * Country.Rim);
         var height = way.HeightAt(from) - Beneath;
         flat.Add(land.Soil, strip, height + SoilTop);
-        LayGrid(strip, strip.Middle, Outline.Left(way.Way), way.Way, new Vector2(1.3f, 0.9f) * land.TileSize, height, isTimber: false);
+        var size = new Vector2(1.3f, 0.9f) * land.TileSize;
+        LayGrid(strip, strip.Middle, Outline.Left(way.Way), way.Way, size, height, isTimber: false);
     }
 
     void LaySteps(Passage way, float from, float to, float run, bool isTimber)
@@ -203,7 +220,10 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var top = way.HeightAt((near + far) / 2) - Beneath;
             var color = isTimber ? country.Vary(land.Timber, 0.1f) : country.Vary(land.Tile, 0.04f);
             var width = way.Width + 2 * Country.Rim - (isTimber ? 0.7f * country.Chance.NextSingle() : 0);
-            raised.AddBlock(color, isTimber ? Darker(land.Timber) : land.Kerb, Outline.Strip(way.Flat(near), way.Flat(far - (isTimber ? Joint * 1.5f : 0)), width), top - (isTimber ? 0.3f : 0.6f), top);
+            var gap = isTimber ? Joint * 1.5f : 0;
+            var thick = isTimber ? 0.3f : 0.6f;
+            var step = Outline.Strip(way.Flat(near), way.Flat(far - gap), width);
+            raised.AddBlock(color, isTimber ? Darker(land.Timber) : land.Kerb, step, top - thick, top);
         }
     }
 
@@ -218,15 +238,20 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var pile = way.At(float.Lerp(from, to, (float)i / count), left);
             var next = way.At(float.Lerp(from, to, (i + 1f) / count), left);
             var place = new Vector2(pile.X, pile.Z);
-            raised.AddBlock(land.Timber, Darker(land.Timber), Outline.Strip(place - way.Way * 0.22f, place + way.Way * 0.22f, 0.44f), country.SeaLevel - 1, pile.Y + 1.1f);
+            var post = Outline.Strip(place - way.Way * 0.22f, place + way.Way * 0.22f, 0.44f);
+            raised.AddBlock(land.Timber, Darker(land.Timber), post, country.SeaLevel - 1, pile.Y + 1.1f);
             if (i == count)
                 break;
             var up = Vector3.UnitY * 0.08f;
             var aside = Facets.Lift(Outline.Left(way.Way), 0) * 0.08f;
-            pile = pile + 9 * up;
-            next = next + 9 * up;
+            pile += 9 * up;
+            next += 9 * up;
             foreach (var (side, along) in (ReadOnlySpan<(Vector3, Vector3)>)[(up, aside), (aside, up), (-aside, up)])
-                raised.Add(land.Timber, side, pile + side - along, next + side - along, next + side + along, pile + side + along);
+            {
+                var near = pile + side;
+                var far = next + side;
+                raised.Add(land.Timber, side, near - along, far - along, far + along, near + along);
+            }
         }
     }
 
@@ -250,7 +275,9 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var inset = outwards * -0.25f;
             var gap = (b - a) * 0.03f;
             var color = country.Vary(land.Kerb, 0.07f);
-            raised.AddBlock(color, Darker(color), Outline.Strip(a + inset + gap, b + inset - gap, 0.75f), top - 0.5f, top + 0.22f + land.Wear * 1.2f * country.Chance.NextSingle());
+            var stone = Outline.Strip(a + inset + gap, b + inset - gap, 0.75f);
+            var rise = 0.22f + land.Wear * 1.2f * country.Chance.NextSingle();
+            raised.AddBlock(color, Darker(color), stone, top - 0.5f, top + rise);
         }
     }
 

@@ -28,7 +28,8 @@ public readonly record struct Outline(Vector2[] Corners)
             var side = this[i + 1] - this[i];
             var there = place - this[i];
             isInside &= Vector2.Dot(Left(side), there) >= 0;
-            least = Math.Min(least, Vector2.DistanceSquared(there, side * Math.Clamp(Vector2.Dot(there, side) / side.LengthSquared(), 0, 1)));
+            var part = Math.Clamp(Vector2.Dot(there, side) / side.LengthSquared(), 0, 1);
+            least = Math.Min(least, Vector2.DistanceSquared(there, side * part));
         }
         return isInside ? -MathF.Sqrt(least) : MathF.Sqrt(least);
     }

@@ -14,7 +14,8 @@ public sealed class Passage
         To = to;
         Length = Vector2.Distance(from.Middle, to.Middle);
         Way = (to.Middle - from.Middle) / Math.Max(Length, 1e-3f);
-        (Start, End) = (Mouth(from, Way), Length - Mouth(to, -Way));
+        Start = Mouth(from, Way);
+        End = Length - Mouth(to, -Way);
     }
 
     public Hall From { get; }
@@ -39,8 +40,11 @@ public sealed class Passage
 
     public Vector2 Flat(float along) => From.Middle + Way * along;
 
-    public float HeightAt(float along) =>
-        float.Lerp(From.Height, To.Height, Math.Clamp((along - Start - Landing) / Math.Max(End - Start - 2 * Landing, 0.01f), 0, 1));
+    public float HeightAt(float along)
+    {
+        var run = Math.Max(End - Start - 2 * Landing, 0.01f);
+        return float.Lerp(From.Height, To.Height, Math.Clamp((along - Start - Landing) / run, 0, 1));
+    }
 
     public Vector3 At(float along, float left = 0) =>
         Flat(along) + Outline.Left(Way) * left is var place ? new(place.X, HeightAt(along), place.Y) : default;

@@ -94,7 +94,8 @@ public sealed class StagePlan : Component
     GameObject Place(string name, Vector3 position, Quaternion rotation)
     {
         var made = new GameObject(name, Transform);
-        (made.Transform.Position, made.Transform.Rotation) = (position, rotation);
+        made.Transform.Position = position;
+        made.Transform.Rotation = rotation;
         return made;
     }
 
@@ -109,7 +110,9 @@ public sealed class StagePlan : Component
         var entry = Passages.FirstOrDefault(way => way.To == hall);
         var inwards = entry?.Way ?? Vector2.Normalize(new(hall.Transform.Forward.X, hall.Transform.Forward.Z));
         var reach = hall.Outline().Reach(hall.Middle, -inwards);
-        var door = hall.Middle - inwards * (Math.Min(reach, entry?.Length - entry?.End ?? reach) - TriggerInside - TriggerDepth / 2);
+        if (entry != null)
+            reach = Math.Min(reach, entry.Length - entry.End);
+        var door = hall.Middle - inwards * (reach - TriggerInside - TriggerDepth / 2);
         LayAcross(fight.Transform, hall, door, inwards);
 
         eFenceLayer[] layers = [.. Passages.Where(way => way.From == hall || way.To == hall)
@@ -121,13 +124,20 @@ public sealed class StagePlan : Component
         else
             fight.GameObject.GetOrAdd<ControlFenceList>().m_listFencesToClose.AddRange(layers);
 
-        // One that nobody begins by walking in follows the hall's own, behind the same fences.
-        if (fight is SpawnMonster first
-            && hall.GameObject.GetAllBelow<SpawnMonster>().Find(other => other != first && other.TriggerMode == eTriggerMode.PlayerNPC) is { } next)
-        {
-            first.m_goNextSpawnTrigger = next.GameObject;
-            next.m_eCloseFenceArr.AddRange(first.m_eCloseFenceArr);
-        }
+        if (fight is SpawnMonster first)
+            FollowUp(hall, first);
+    }
+
+    /// <summary>A fight that nobody begins by walking in follows the hall's own, behind the same fences.</summary>
+    static void FollowUp(Hall hall, SpawnMonster first)
+    {
+        foreach (var next in hall.GameObject.GetAllBelow<SpawnMonster>())
+            if (next != first && next.TriggerMode == eTriggerMode.PlayerNPC)
+            {
+                first.m_goNextSpawnTrigger = next.GameObject;
+                next.m_eCloseFenceArr.AddRange(first.m_eCloseFenceArr);
+                return;
+            }
     }
 
     /// <summary>What stands below the trigger stays where it is; waves, cut-scenes and gates turn to the entrance.</summary>
@@ -139,9 +149,14 @@ public sealed class StagePlan : Component
         var ahead = new Vector3(inwards.X, 0, inwards.Y);
         var outline = hall.Outline();
         var facing = trigger.Get<GateTrigger>() ? -1 : 1;
-        (trigger.Position, trigger.Rotation) = (new(door.X, hall.Height, door.Y), Angles.Towards(ahead * facing));
+        trigger.Position = new(door.X, hall.Height, door.Y);
+        trigger.Rotation = Angles.Towards(ahead * facing);
         foreach (var (child, position, rotation) in below)
-            (child.Position, child.Rotation) = (position, child.Get<Wave>() || child.Get<EventScene>() || child.Get<SpawnMonster>() ? Angles.Towards(-ahead) : rotation);
+        {
+            var turns = child.Get<Wave>() || child.Get<EventScene>() || child.Get<SpawnMonster>();
+            child.Position = position;
+            child.Rotation = turns ? Angles.Towards(-ahead) : rotation;
+        }
 
         var left = outline.Reach(door, Outline.Left(inwards));
         var right = outline.Reach(door, -Outline.Left(inwards));
@@ -171,8 +186,12 @@ public sealed class StagePlan : Component
             || GameObject.GetAllBelow<AutoModePathRoot>().Exists(own => own.Name == AutoModePathRoot.OwnName))
             return;
         var ways = new Stack<Passage>();
-        for (var hall = Halls[^1]; ways.Count < Passages.Count && Passages.FirstOrDefault(way => way.To == hall) is { } entry; hall = entry.From)
+        var hall = Halls[^1];
+        while (ways.Count < Passages.Count && Passages.FirstOrDefault(way => way.To == hall) is { } entry)
+        {
             ways.Push(entry);
+            hall = entry.From;
+        }
         var route = new GameObject(AutoModePathRoot.OwnName, Transform).Add<AutoModePathRoot>();
         foreach (var way in ways)
         {
@@ -203,8 +222,14 @@ public sealed class StagePlan : Component
                 report.Add($"the hall at {way.To.Transform.LocalPosition} needs {2 * rise - run:0.0} more room from the one before, for fences and stairs");
         }
         foreach (var (i, hall) in plan.Halls.Index())
-            if (plan.Halls.Take(i).Any(other => hall.Outline().Within(other.Outline()).Corners.Length > 0)
-                || plan.Passages.Any(way => way.From != hall && way.To != hall && hall.Outline().Within(Outline.Strip(way.From.Middle, way.To.Middle, way.Width)).Corners.Length > 0))
+        {
+            var outline = hall.Outline();
+            var ways = plan.Passages.Where(way => way.From != hall && way.To != hall)
+                .Select(way => Outline.Strip(way.From.Middle, way.To.Middle, way.Width));
+            if (plan.Halls.Take(i).Select(other => other.Outline()).Concat(ways).Any(LiesOver))
                 report.Add($"the hall at {hall.Transform.LocalPosition} lies over another, or over a way: there no fence would hold");
+
+            bool LiesOver(Outline other) => outline.Within(other).Corners.Length > 0;
+        }
     }
 }

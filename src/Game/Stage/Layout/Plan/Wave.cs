@@ -57,11 +57,18 @@ public sealed class Wave : Component
 
     Vector3 PlaceOf(int i, int count) => Form switch
     {
-        WaveForm.Rows => new((i % InARow - (Math.Min(InARow, count - i / InARow * InARow) - 1) / 2f) * Apart, 0, -Spread + Apart * (1 - i / InARow)),
+        WaveForm.Rows => InRows(i, count),
         WaveForm.Heap => Round(i * GoldenAngle, MathF.Sqrt(i) * Apart / 2),
         WaveForm.Court => i == 0 ? new(0, 0, -Spread / 2) : Round(60 + 240 * (i - 0.5f) / (count - 1), Spread),
         _ => Round(45 + 270 * (i + 0.5f) / count, Spread), // open towards who comes
     };
+
+    Vector3 InRows(int i, int count)
+    {
+        var row = i / InARow;
+        var inThisRow = Math.Min(InARow, count - row * InARow);
+        return new((i % InARow - (inThisRow - 1) / 2f) * Apart, 0, -Spread + Apart * (1 - row));
+    }
 
     static Vector3 Round(float degrees, float radius) => Vector3.Transform(new(0, 0, radius), Angles.Yaw(degrees));
 

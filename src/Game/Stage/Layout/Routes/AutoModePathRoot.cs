@@ -18,7 +18,10 @@ public sealed class AutoModePathRoot : Component
     protected override void OnCreate()
     {
         for (var i = 0; i < Points.Count; i++)
-            Add(Transform.TransformPoint(new(Points[i].X, 0, Points[i].Y))).m_bReverseCheck = IsToAndFro && (i == 0 || i == Points.Count - 1);
+        {
+            var point = Add(Transform.TransformPoint(new(Points[i].X, 0, Points[i].Y)));
+            point.m_bReverseCheck = IsToAndFro && (i == 0 || i == Points.Count - 1);
+        }
     }
 
     public PathPoint Add(Vector3 place)

@@ -41,7 +41,9 @@ public sealed class PatrolMove : Component
 
     void GoOn()
     {
-        if (route.Current is { } point && Get<NavAgent>() is { Enabled: true } agent)
-            (agent.Speed, agent.Destination) = (m_fMoveSpeed, point.Transform.Position);
+        if (route.Current is not { } point || Get<NavAgent>() is not { Enabled: true } agent)
+            return;
+        agent.Speed = m_fMoveSpeed;
+        agent.Destination = point.Transform.Position;
     }
 }

@@ -41,7 +41,8 @@ public sealed class BrokenObjectInfo : Component
             return;
         if (Transform.CreateMonster(m_uObjID, eSpawnType.None) is { } thing)
         {
-            (thing.m_cBrokenObjectInfo, thing.ObjectScale) = (this, Transform.LocalScale.X);
+            thing.m_cBrokenObjectInfo = this;
+            thing.ObjectScale = Transform.LocalScale.X;
             if (m_bPreLoad)
                 thing.SetForceBroken(BurstHeight);
         }

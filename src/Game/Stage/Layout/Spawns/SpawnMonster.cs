@@ -74,8 +74,8 @@ public sealed class SpawnMonster : Component
         if (m_bPlayed || !IsAwaited(other.GameObject))
             return;
         // Where others say who comes, a fight brings nobody.
-        Begin(VezStageManager.Instance.CurStageType
-            is eStageType.eNormal or eStageType.eGuard or eStageType.eDefence or eStageType.eOffence or eStageType.eTrace or eStageType.eKill);
+        Begin(spawns: VezStageManager.Instance.CurStageType is eStageType.eNormal or eStageType.eGuard
+            or eStageType.eDefence or eStageType.eOffence or eStageType.eTrace or eStageType.eKill);
     }
 
     bool IsAwaited(GameObject guest) => TriggerMode switch
@@ -111,8 +111,9 @@ public sealed class SpawnMonster : Component
     IEnumerator SpawnPhase()
     {
         // Where nobody is shut in, a fight can begin with the stage itself; but not while its tale is being told.
-        for (var quiet = 0f; m_eCloseFenceArr.Count == 0 && m_iPhaseNum == 0 && quiet < SecondsAfterTalk; quiet = IsBeingTold ? 0 : quiet + Time.Delta)
-            yield return Wait.Frame;
+        if (m_eCloseFenceArr.Count == 0 && m_iPhaseNum == 0)
+            for (var quiet = 0f; quiet < SecondsAfterTalk; quiet = IsBeingTold ? 0 : quiet + Time.Delta)
+                yield return Wait.Frame;
         m_listSpawnedMob.Clear();
         var phase = m_cPhaseSpawnArr.ElementAtOrDefault(m_iPhaseNum);
         if (phase?.m_listSpawnInfo.FindAll(point => point && point.m_uMobID != 0) is not [_, ..] points)
@@ -127,8 +128,10 @@ public sealed class SpawnMonster : Component
         var ordinary = 0;
         foreach (var point in points)
         {
-            var isOrdinary = VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID)?.m_eMonsterType == MonsterType.NORMAL_MONSTER;
-            StartRoutine(Spawn(point, point.m_fDelay + (isOrdinary ? Stagger * ordinary++ : 0), phase.m_bOffMonsterSight));
+            var delay = point.m_fDelay;
+            if (VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID) is { m_eMonsterType: MonsterType.NORMAL_MONSTER })
+                delay += Stagger * ordinary++;
+            StartRoutine(Spawn(point, delay, phase.m_bOffMonsterSight));
         }
     }
 

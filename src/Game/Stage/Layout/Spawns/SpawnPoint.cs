@@ -26,7 +26,9 @@ public abstract class SpawnPoint : Component
     internal static void Check(uint id, ContentReport report)
     {
         var all = VezTemplateManager.Monster;
-        if (id != 0 && !all.IsEmpty() && !all.HasMonsterResInfo(id))
-            report.Add($"there is no monster {id}{Nearest.Hint($"{id}", all.Collection.Keys.Select(known => $"{known}"))}");
+        if (id == 0 || all.IsEmpty() || all.HasMonsterResInfo(id))
+            return;
+        var hint = Nearest.Hint($"{id}", all.Collection.Keys.Select(known => $"{known}"));
+        report.Add($"there is no monster {id}{hint}");
     }
 }

@@ -17,7 +17,8 @@ public sealed class SpawnSummoner : Component
         {
             var angle = (i % 2 == 1 ? 90f : -90f) / Transform.ChildCount * (1 + i / 2);
             var point = Transform.GetChild(i);
-            (point.Position, point.Rotation) = (Transform.Position + Vector3.Transform(ahead, Angles.Yaw(angle)) * fDist, Angles.Towards(ahead));
+            point.Position = Transform.Position + Vector3.Transform(ahead, Angles.Yaw(angle)) * fDist;
+            point.Rotation = Angles.Towards(ahead);
         }
     }
 

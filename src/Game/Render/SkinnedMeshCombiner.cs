@@ -39,7 +39,7 @@ public static class SkinnedMeshCombiner
         return Join(parts, parent, first.SharedMaterial!, [main], most, inverseNormals: false);
     }
 
-    /// <summary>Of those that are shown. A kind of texture that one of them lacks is left out for all.</summary>
+    /// <summary>The textures of those that are shown. A kind that one of them lacks is left out for all.</summary>
     /// <param name="defaultRendererName">The last part with this in its name, in small letters, gives the material;
     /// otherwise the first.</param>
     /// <param name="inverseNormals">Inside out.</param>

@@ -80,7 +80,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     static bool IsWard(uint id) =>
         VezTemplateManager.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
 
-    /// <summary>The same for a stage that does its own counting.</summary>
+    /// <summary>Loads the monsters of a stage that does its own counting.</summary>
     public bool PreloadMonster(IEnumerable<uint>? mobIDs)
     {
         if (mobIDs == null)

@@ -115,7 +115,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     public GameObject? GetEventScene(string szName) => Find(szName)?.GameObject;
 
-    /// <summary>Where monsters leap to, from 1 on.</summary>
+    /// <summary>A place to which monsters leap, counted from 1 on.</summary>
     public GameObject? GetEventNode(int iNodeNum) =>
         Find("EventNodeTeleport") is { } nodes && iNodeNum >= 1 && iNodeNum <= nodes.ChildCount
             ? nodes.GetChild(iNodeNum - 1).GameObject

@@ -16,10 +16,10 @@ public sealed class DropItemChaseEffect : Component
     float m_fDelayMoveTime;
     bool m_bExplosion;
 
-    /// <summary>Whose it was.</summary>
+    /// <summary>The row of the monster whose soul it was.</summary>
     public uint MonsterID { get; set; }
 
-    /// <summary>From where it is now.</summary>
+    /// <summary>Lets the soul set out from where it is now.</summary>
     /// <param name="fSlerpTime">Seconds that it curves before it shoots home.</param>
     /// <param name="goRetObject">Is told when it arrives, if it is an <see cref="IDropReceiver"/>.</param>
     public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed, float fDelayTime = 0, GameObject? goRetObject = null)

@@ -15,7 +15,7 @@ public sealed class AngleGuide : Component
     /// <summary>Radians from point to point of an arc.</summary>
     public float m_fRadInterval = 0.1f;
 
-    /// <summary>Of a fan or circle.</summary>
+    /// <summary>The radius of a fan or circle.</summary>
     public float m_fRadius = 1;
 
     /// <summary>How long an outline stays.</summary>

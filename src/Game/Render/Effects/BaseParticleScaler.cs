@@ -16,7 +16,7 @@ public abstract class BaseParticleScaler : Component
 
     bool isGathered;
 
-    /// <summary>At once; a change of the field counts from the next frame.</summary>
+    /// <summary>Fits the particles at once; a change of the field counts from the next frame.</summary>
     public void ReSetParticleScale(float scale)
     {
         particleScale = scale;

@@ -11,7 +11,7 @@ public sealed class BillboardEffect : PosedEffect
 {
     public Billboard_type Axis;
 
-    /// <summary>From how many to how many degrees.</summary>
+    /// <summary>From how many to how many degrees it is turned further round each axis.</summary>
     public Between RandomRotX, RandomRotY, RandomRotZ;
 
     /// <summary>Turned inside out along all axes.</summary>

@@ -3,7 +3,7 @@ namespace Game.Render;
 /// <summary>Round which axis something turns to the camera: one of the world, or one of its own.</summary>
 public enum Billboard_type
 {
-    /// <summary>As <see cref="ALL"/>.</summary>
+    /// <summary>The same as <see cref="ALL"/>.</summary>
     None,
     ALL,
     X,
@@ -11,8 +11,8 @@ public enum Billboard_type
     Z,
     /// <summary>Its front looks at the camera, as with all those above.</summary>
     LocalX,
-    /// <summary>Its right side does.</summary>
+    /// <summary>Its right side looks at the camera.</summary>
     LocalY,
-    /// <summary>Its top does: for a plane that lies along a beam.</summary>
+    /// <summary>Its top looks at the camera: for a plane that lies along a beam.</summary>
     LocalZ,
 }

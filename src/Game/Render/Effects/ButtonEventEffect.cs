@@ -28,7 +28,7 @@ public sealed class ButtonEventEffect : Component, IPointerDown, IPointerClick
             Play();
     }
 
-    /// <summary>Without a finger: a skill is ready again.</summary>
+    /// <summary>Plays the effect without a press, as when a skill is ready again.</summary>
     public void Play()
     {
         if (!m_goActiveObject)

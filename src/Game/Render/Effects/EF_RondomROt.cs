@@ -10,7 +10,7 @@ public sealed class EF_RondomROt : PosedEffect
     /// <summary>0 leaves the size as it is.</summary>
     public Between ScaleXYZ;
 
-    /// <summary>From how many to how many degrees, round its own axes.</summary>
+    /// <summary>From how many to how many degrees it turns round each of its own axes.</summary>
     public Between RotX, RotY, RotZ;
 
     protected override void Begin()

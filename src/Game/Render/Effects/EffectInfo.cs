@@ -60,7 +60,7 @@ public sealed class EffectInfo
                     VezLogManager.Error("Null Effect Resource Path={0}", context.arrEffResPath[i]);
     }
 
-    /// <summary>For those who come in crowds: what its motions show is made now.</summary>
+    /// <summary>Makes what the motions of an actor show beforehand, for those who come in crowds.</summary>
     public void KeepEffectsReady(GameObject actor)
     {
         foreach (var context in m_arrOutEffContext)

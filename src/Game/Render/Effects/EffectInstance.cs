@@ -19,7 +19,7 @@ public sealed class EffectInstance
     /// <summary>The point that it hangs on.</summary>
     public GameObject? effDummy;
 
-    /// <summary>By which it can be stopped.</summary>
+    /// <summary>The name by which the effect can be stopped.</summary>
     public string aniName = "";
 
     /// <summary>The template's path.</summary>
@@ -39,7 +39,7 @@ public sealed class EffectInstance
 
     public eEffectFollow followObject;
 
-    /// <summary>Its size does not depend on whose it is.</summary>
+    /// <summary>The effect has the same size, whosever it is.</summary>
     public bool oneSize;
 
     /// <summary>When its time is over it waits for its next use.</summary>
@@ -54,7 +54,7 @@ public sealed class EffectInstance
     /// <summary>When it begins to close, and how long it is given for that.</summary>
     internal (double At, float Seconds)? closing;
 
-    /// <summary>Its time stands still.</summary>
+    /// <summary>The time of the effect stands still.</summary>
     internal bool isHeld;
 
     /// <summary>Begins another use: all but its object is as if it were new.</summary>

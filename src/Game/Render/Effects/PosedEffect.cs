@@ -16,7 +16,7 @@ public abstract class PosedEffect : Component
     /// <summary>How the object was turned in its parent before.</summary>
     protected Quaternion Rest { get; private set; }
 
-    /// <summary>Once for each use.</summary>
+    /// <summary>Takes the pose, once for each use.</summary>
     protected abstract void Begin();
 
     protected override void OnLateFrame()

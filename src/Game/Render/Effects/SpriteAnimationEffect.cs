@@ -79,7 +79,7 @@ public sealed class SpriteAnimationEffect : Component
                 m_liSpriteSheet[i].SetPause(fPauseTime);
     }
 
-    /// <summary>Of all layers.</summary>
+    /// <summary>Sets how far all layers are seen through.</summary>
     public void SetAlphaProperty(float alpha)
     {
         foreach (var info in m_liAniInfo)

@@ -14,7 +14,7 @@ public abstract class TileAnimation : Component
     public enum AnimationType
     {
         Once,
-        /// <summary>Once, and its last tile stays.</summary>
+        /// <summary>It plays once, and its last tile stays.</summary>
         ClampForaver,
         Loop,
     }
@@ -24,7 +24,7 @@ public abstract class TileAnimation : Component
     /// <summary>Frames before it begins, whatever its speed.</summary>
     public float m_FirstStartFrame;
 
-    /// <summary>Its speed.</summary>
+    /// <summary>How many times as fast as usual it plays.</summary>
     public float m_TimeGap = 1;
 
     /// <summary>Frames of one round. In those that are left without a tile it is hidden.</summary>

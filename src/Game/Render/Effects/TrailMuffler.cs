@@ -62,7 +62,7 @@ public sealed class TrailMuffler : Component
 
     public float MufflerWidth = 0.2f, MufflerLength = 1.5f;
 
-    /// <summary>At the neck and at the end.</summary>
+    /// <summary>The colours of the cloth at the neck and at the end.</summary>
     public Color Color = Color.White, EndColor = Color.White;
 
     // Places in the world, row by row; the oldest comes first.
@@ -93,7 +93,7 @@ public sealed class TrailMuffler : Component
     /// <summary>Points in a row.</summary>
     int Across => neck.Length;
 
-    /// <summary>From the neck to the end along the middle.</summary>
+    /// <summary>How long the cloth is now, along its middle.</summary>
     public float Length
     {
         get

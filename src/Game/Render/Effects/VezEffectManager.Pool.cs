@@ -10,7 +10,7 @@ public sealed partial class VezEffectManager
     // Beyond so many of a kind, the oldest go.
     const int m_iMaxPoolObject = 25, m_iMaxOnceRemovePoolObject = 5;
 
-    /// <summary>So many are there at once in a large fight.</summary>
+    /// <summary>How many effects there are at once in a large fight.</summary>
     const int Room = 256;
 
     readonly List<EffectInstance> m_ListEffectPool = new(Room);
@@ -76,7 +76,7 @@ public sealed partial class VezEffectManager
         PushEffectPool(effect);
     }
 
-    /// <summary>The same for a common effect.</summary>
+    /// <summary>Keeps a common effect ready for one more actor.</summary>
     public void KeepReady(eCommonEffect kind, GameObject user)
     {
         if (RowOf(kind) is { } row)

@@ -34,7 +34,9 @@ public sealed partial class VezEffectManager
     public void StopEffectContext(GameObject? goDummy, eCommonEffect eCommonEffectDef) =>
         Stop((goDummy, eCommonEffectDef), static (e, meant) => e.effDummy == meant.goDummy && e.commonEffectType == meant.eCommonEffectDef);
 
-    /// <summary>The same by name; nobody stands for those that have no owner, or no longer.</summary>
+    /// <summary>
+    /// Stops somebody's effects of that name. Nobody stands for those that have no owner, or no longer.
+    /// </summary>
     public void StopAllEffectAni(GameObject? goRefObject, string szAniName) =>
         Stop((goRefObject, szAniName), static (e, meant) => e.Is(meant.goRefObject, meant.szAniName));
 
@@ -80,14 +82,14 @@ public sealed partial class VezEffectManager
             Close(effect, fDelayTime);
     }
 
-    /// <summary>The same in so many seconds, unless it has been stopped by then.</summary>
+    /// <summary>Closes an effect in so many seconds, unless it has been stopped by then.</summary>
     public void CloseLater(GameObject goResObject, float after, float fDelayTime)
     {
         if (Find(goResObject) is { } effect)
             effect.closing = (Time.Now + after, fDelayTime);
     }
 
-    /// <summary>Its time is over: it waits for its next use.</summary>
+    /// <summary>Ends an effect, which then waits for its next use.</summary>
     public void EndEffect(GameObject goResObject)
     {
         if (Find(goResObject) is { } effect)
@@ -97,7 +99,10 @@ public sealed partial class VezEffectManager
         }
     }
 
-    /// <summary>By a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
+    /// <summary>
+    /// Closes an effect by a state that is called like its template with "_Close", or by fading. False if it can do
+    /// neither.
+    /// </summary>
     static bool Close(EffectInstance effect, float seconds)
     {
         effect.loop = false;

@@ -61,7 +61,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         return effect.resObject;
     }
 
-    /// <summary>Only one whose template is there.</summary>
+    /// <summary>The row of a common effect whose template is there.</summary>
     static CommonEffectContext? RowOf(eCommonEffect kind) =>
         VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.Effect ? row : null;
 

@@ -12,7 +12,7 @@ public enum eEffectFollow
     Pos,
     Pos_FRot,
     Rot,
-    /// <summary>On the ground on which the actor stands.</summary>
+    /// <summary>The effect lies on the ground on which the actor stands.</summary>
     NoneYZero,
     NoneYZero_FRot,
 }

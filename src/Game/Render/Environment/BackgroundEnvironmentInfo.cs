@@ -10,7 +10,7 @@ public sealed class BackgroundEnvironmentInfo
 {
     public Color FogColor = new(0.2f, 0.3f, 0.7f);
 
-    /// <summary>Up to which height it is thick.</summary>
+    /// <summary>Up to which height the fog is thick.</summary>
     public float FogHeight;
 
     public float FogDensity = 1;
@@ -29,7 +29,7 @@ public sealed class BackgroundEnvironmentInfo
     public float CloudSpeedZ = 1;
     public float CloudStrength = 1;
 
-    /// <summary>Where snow lies first; the same without one.</summary>
+    /// <summary>Where snow lies first; <see cref="Patches"/> without one.</summary>
     public Texture? Noise;
 
     /// <summary>How much snow there is.</summary>
@@ -37,7 +37,7 @@ public sealed class BackgroundEnvironmentInfo
 
     public Color NoiseColor = new(0.85f, 0.9f, 1);
 
-    /// <summary>From 0, black, to 1.</summary>
+    /// <summary>How much of the surroundings is seen, from 0 for black to 1.</summary>
     public float OutputColorIntensity = 1;
 
     (Color, Vector4, Vector4, Vector4, Texture?, Texture?, Color) pushed;

@@ -16,7 +16,7 @@ public sealed class CharacterEnvironmentInfo
     /// <summary>The colours from the dark side of a body to the bright one.</summary>
     public Texture? RampLookup;
 
-    /// <summary>The same for cut-scenes.</summary>
+    /// <summary>The colours from a body's dark side to its bright one in cut-scenes.</summary>
     public Texture? RampLookupCut;
 
     public Texture? GGXLookup;

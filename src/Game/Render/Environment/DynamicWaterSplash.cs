@@ -11,7 +11,7 @@ public sealed class DynamicWaterSplash : Component
 
     public WaterSurface? m_water;
 
-    /// <summary>In a second.</summary>
+    /// <summary>How hard a wake strikes the water in a second.</summary>
     public float m_splashForce = 10;
 
     public float m_splashRadius = 0.25f;

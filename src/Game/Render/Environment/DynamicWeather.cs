@@ -16,7 +16,7 @@ public sealed class DynamicWeather : Component
     const float OverCamera = 6;
     const int StrikeChance = 5;
 
-    /// <summary>How many of a kind there are at most.</summary>
+    /// <summary>How many drops or flakes there are at most.</summary>
     public int m_particleMaxCount = 5000;
 
     /// <summary>The room in which they begin, which notices who is in it; without a player it stands before the camera.</summary>

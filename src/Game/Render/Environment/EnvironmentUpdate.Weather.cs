@@ -23,7 +23,7 @@ public sealed partial class EnvironmentUpdate
     Vector3 m_rainDropPosition;
     bool hasWeatherAir;
 
-    /// <summary>As it was before it began to rain.</summary>
+    /// <summary>The air as it was before the weather changed.</summary>
     DyanmicWeatherParamInfo clearAir = DyanmicWeatherParamInfo.Plain;
 
     /// <summary>Changes within some seconds.</summary>
@@ -34,7 +34,7 @@ public sealed partial class EnvironmentUpdate
     /// <summary>Whether there is any weather. Without, the air stays as it is.</summary>
     public bool WeatherUpdate { get => m_isWeatherUpdate; set => m_isWeatherUpdate = value; }
 
-    /// <summary>Only a world with an object for it has weather. That may come later.</summary>
+    /// <summary>Whether the world has weather. It needs an object for that, which may come later.</summary>
     bool FindWeather(float delta)
     {
         if (m_weather || (untilSearch -= delta) > 0)

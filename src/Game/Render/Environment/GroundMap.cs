@@ -16,7 +16,7 @@ public static class GroundMap
 
     static Texture? current;
 
-    /// <summary>Of the ground that is there now; without any, all counts as ground.</summary>
+    /// <summary>Makes the map of the ground that is there now; without any, all counts as ground.</summary>
     public static void Draw()
     {
         EngineObject.Destroy(current);

@@ -28,7 +28,7 @@ public sealed class HDROutput : BaseHDROutput
         SetHDRProperties();
     }
 
-    /// <summary>Also after the player has chosen whether battles are soft.</summary>
+    /// <summary>Finishes the picture as the level of quality and the player's choice of soft battles want it.</summary>
     public void SetHDRProperties()
     {
         switch (VezSceneManager.CurrentScene?.GetSceneType())

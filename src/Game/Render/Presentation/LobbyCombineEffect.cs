@@ -65,7 +65,7 @@ public sealed class LobbyCombineEffect : StagedEffect
         Choose(m_combineEffectNormal, m_combineEffectGreat, null);
     }
 
-    /// <summary>One of two, or none.</summary>
+    /// <summary>Shows one of two effects, or none.</summary>
     static void Choose(GameObject? normal, GameObject? great, bool? isGreat)
     {
         SetActiveEffect(normal, isGreat == false);

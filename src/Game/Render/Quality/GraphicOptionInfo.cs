@@ -13,7 +13,9 @@ public sealed class GraphicOptionInfo
     /// <summary>The light that lies on everything, also in the shade.</summary>
     public Color ambientColor = Color.White;
 
-    /// <summary>Of <see cref="ambientColor"/>, what shines on surfaces that look up, and on those that look down.</summary>
+    /// <summary>
+    /// How much of <see cref="ambientColor"/> shines on surfaces that look up, and on those that look down.
+    /// </summary>
     public float ambientUpperIntensity = 1, ambientLowerIntensity = 1;
 
     public Color specularColor = Color.White;

@@ -61,7 +61,7 @@ public sealed class GraphicOptionSetting : Component
         air.FogEnd = end;
     }
 
-    /// <summary>One of the three moods of a world, by chance.</summary>
+    /// <summary>Lights a world in one of its three moods, by chance.</summary>
     public void SetZarnLightColor(GraphicOptionInfo info, Light directionalLight)
     {
         if (!TryGet<EnvironmentUpdate>(out var environment))
@@ -97,7 +97,9 @@ public sealed class GraphicOptionSetting : Component
 
     static float? sceneShadowDistance;
 
-    /// <summary>For a player who has not chosen yet: the best level with a graphics card, the lowest without.</summary>
+    /// <summary>
+    /// The level for a player who has not chosen yet: the best with a graphics card, the lowest without.
+    /// </summary>
     public static GraphicOptionValue AutoChooseQualityLevel()
     {
         var chosen = Window.IsOpen && Window.DrawsByProcessor ? GraphicOptionValue.Low : GraphicOptionValue.Ultra;

@@ -78,7 +78,7 @@ public sealed partial class CRTRendererSetting : RendererSetting
 
     // ---- Outlines
 
-    /// <summary>For the player's own hero, whose shape then shows through whatever stands before him.</summary>
+    /// <summary>Outlines the player's own hero, whose shape then shows through whatever stands before him.</summary>
     public bool ChangePlayerOutlineShader(Color outlineColor, float outlineMultiplier, float outlineWidth)
     {
         ChangePlayerOutlineShader(PlayerOutline);

@@ -9,7 +9,7 @@ public sealed class MaterialColorChange : Component
     /// <summary>Tinted as they are: whoever shares them changes, too.</summary>
     public Material[] m_cMaterials = [];
 
-    /// <summary>Those who are tinted alone.</summary>
+    /// <summary>Bodies that are tinted without those who share their materials.</summary>
     public SkinnedMeshRenderer[] m_cMeshRenderer = [];
 
     public void ChangeMaterialsColor(float fR, float fG, float fB)

@@ -54,7 +54,7 @@ public abstract partial class RendererSetting
         }
     }
 
-    /// <summary>For good: nothing is saved.</summary>
+    /// <summary>Changes the shaders for good: the old ones are not kept.</summary>
     public void ChangePlayerOutlineShader(string shaderName)
     {
         if (FindShader(shaderName) is not { } shader)

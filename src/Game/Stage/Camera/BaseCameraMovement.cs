@@ -11,7 +11,7 @@ public abstract class BaseCameraMovement : FSMSystem
 {
     public bool m_useCustomShakeSetting;
 
-    /// <summary>One for each <see cref="eShakeType"/>, in its order.</summary>
+    /// <summary>How the camera shakes for each <see cref="eShakeType"/>, in its order.</summary>
     public List<CameraShakeProperty> m_cameraShakeProperty = [];
 
     protected bool m_bPause;

@@ -22,7 +22,7 @@ public sealed class CameraShakeProperty(int _count, Vector3 _amount, float _dist
 
     public int numberOfShake = _count;
 
-    /// <summary>Each way, in shares of the distance.</summary>
+    /// <summary>How far the picture goes each way, in shares of the distance.</summary>
     public Vector3 amount = _amount;
 
     /// <summary>Units of the world.</summary>
@@ -31,7 +31,7 @@ public sealed class CameraShakeProperty(int _count, Vector3 _amount, float _dist
     /// <summary>Radians a second.</summary>
     public float speed = _speed;
 
-    /// <summary>How much of it is gone at its end, from 0 to 1.</summary>
+    /// <summary>How much of the shaking is gone at its end, from 0 to 1.</summary>
     public float decay = Math.Clamp(_decay, 0, 1);
 
     public static CameraShakeProperty? GetPresetProperty(eShakeType eType)

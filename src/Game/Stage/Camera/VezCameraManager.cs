@@ -111,7 +111,7 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
             }
     }
 
-    /// <summary>Those of the UI stay.</summary>
+    /// <summary>Destroys all cameras but those of the UI.</summary>
     public void DestroyCameraObject()
     {
         foreach (var camera in World.Current.Roots.SelectMany(root => root.GetAllBelow<Camera>()).ToList())

@@ -20,7 +20,7 @@ public sealed class CastMember : Component
     public GameObject Model;
     public Clip Clip;
 
-    /// <summary>In their order.</summary>
+    /// <summary>The further clips, in the order of their seconds.</summary>
     public List<Cue> Cues = [];
 
     ClipPlayer player = null!;

@@ -14,13 +14,13 @@ public enum eEventComponentType
 /// </summary>
 public abstract class EventComponentBase : Component
 {
-    /// <summary>On the clock of its scene.</summary>
+    /// <summary>When the clip begins, in seconds of its scene.</summary>
     public float m_startTime;
 
-    /// <summary>Seconds. A clip that can tell by itself does so when none is given.</summary>
+    /// <summary>How many seconds the clip lasts. One that can tell by itself does so when none are given.</summary>
     public float m_length;
 
-    /// <summary>Seconds that it lasts beyond that.</summary>
+    /// <summary>How many seconds the clip lasts beyond its length.</summary>
     public float m_endWait;
 
     public float StartTime { get => m_startTime; set => m_startTime = Math.Max(0, value); }
@@ -33,7 +33,7 @@ public abstract class EventComponentBase : Component
 
     public float EndTime => m_startTime + TotalLength;
 
-    /// <summary>Seconds since it began.</summary>
+    /// <summary>Seconds since the clip began.</summary>
     public float SeekTime { get; private set; }
 
     protected virtual float MeasuredLength => 0;

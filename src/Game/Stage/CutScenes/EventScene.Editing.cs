@@ -12,7 +12,9 @@ partial class EventScene
         return Length;
     }
 
-    /// <summary>None for words in passing, which are only written in templates.</summary>
+    /// <summary>
+    /// Adds a clip of that kind. Words in passing are only written in templates: for them there is none.
+    /// </summary>
     public EventComponentBase? AddNewEvent(eEventComponentType type, float startTime) => type switch
     {
         eEventComponentType.ActorAnim => AddNewEvent<EventActorAnim>(startTime),
@@ -33,7 +35,7 @@ partial class EventScene
         _ => null,
     };
 
-    /// <summary>On an object of its own, where the scene is.</summary>
+    /// <summary>Adds a clip on an object of its own, where the scene is.</summary>
     public T AddNewEvent<T>(float startTime) where T : EventComponentBase, new()
     {
         var clip = new GameObject(typeof(T).Name, Transform).Add<T>();

@@ -12,7 +12,7 @@ public sealed partial class EventScene : Component
     // What the battle's camera turns by to look along z.
     const float CameraYaw = 135;
 
-    /// <summary>Where it goes when it begins, and whom it turns like.</summary>
+    /// <summary>To whom the scene goes when it begins, and like whom it turns.</summary>
     public eEventSceneAttatchType m_attatchType, m_rotateBy;
 
     /// <summary>Seconds between being played and its first moment.</summary>

@@ -13,7 +13,9 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
     readonly Dictionary<string, EventScene> m_cachedEvent = [];
     readonly List<EventScene> m_playingScene = [], m_playingOtherScenes = [];
 
-    /// <summary>Where loaded ones stand. It belongs to the scene, and they end with it.</summary>
+    /// <summary>
+    /// The object below which loaded cut-scenes stand. It belongs to the scene, and they end with it.
+    /// </summary>
     public Transform EventSceneRoot => field
         ? field
         : field = (World.Current.Roots.FirstOrDefault(root => root.Name == RootName) ?? new(RootName)).Transform;
@@ -47,7 +49,7 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
             ? null
             : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);
 
-    /// <summary>How the hero enters a stage.</summary>
+    /// <summary>The cut-scene in which the hero enters a stage.</summary>
     public EventScene? LoadStageStartScene() =>
         LoadOfHero(MyHero.hero_id, "Start", VezStageManager.Instance.GetStartEventPoint());
 

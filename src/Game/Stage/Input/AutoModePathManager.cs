@@ -80,7 +80,7 @@ public sealed class AutoModePathManager : Component
             && m_iMobPathIndex != -1
             && (route.IsReversed ? m_iMobPathIndex >= route.Index : route.Index >= m_iMobPathIndex);
 
-    /// <summary>Of the foes, one that is near both along the route and as the bird flies.</summary>
+    /// <summary>Chooses a foe that is near both along the route and as the bird flies.</summary>
     /// <param name="bCheckNatkAbleTarget">Only one that ordinary blows can hurt.</param>
     public GameObject? CheckNearMobPathPointFromPlayer(bool bCheckNatkAbleTarget)
     {

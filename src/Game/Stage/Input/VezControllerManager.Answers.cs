@@ -12,7 +12,9 @@ partial class VezControllerManager
 {
     const float SecondsToSee = 0.6f;
 
-    /// <summary>Of a frame, no more counts: what a gamepad does between two pictures, nobody hears of.</summary>
+    /// <summary>
+    /// The seconds that count of a long frame: what a gamepad does between two pictures, nobody hears of.
+    /// </summary>
     const float LongestLook = 0.1f;
 
     static readonly Key[] answers = [Key.Enter, Key.PadSouth, Key.Escape, Key.PadStart, Key.PadEast];

@@ -139,7 +139,7 @@ partial class VezControllerManager
         }
     }
 
-    /// <summary>Without the choice of a hero there is no way on.</summary>
+    /// <summary>Asks whether to leave the game: without the choice of a hero there is no way on.</summary>
     public void OnClickIntroEscape()
     {
         if (Screens.GetActivePopup() == Intro)

@@ -146,11 +146,13 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     public bool OnActiveSkill(ActiveSlotType slotType, bool bForce) =>
         Unless(dEventPadSkillClick)?.Invoke(slotType, bForce) ?? false;
 
-    /// <summary>For a skill that lasts while its button is held.</summary>
+    /// <summary>Begins or ends a skill that lasts while its button is held.</summary>
     public bool OnToggleSkill(ActiveSlotType slotType, bool toggleValue, bool bForce) =>
         toggleValue ? OnActiveSkill(slotType, bForce) : Unless(dEventPadSkillRelease)?.Invoke(slotType) ?? false;
 
-    /// <summary>Also while the hands are off, as in the count before a duel: the setting changes then, too.</summary>
+    /// <summary>
+    /// Brings the camera nearer, or back. It does so while the hands are off, too, as in the count before a duel.
+    /// </summary>
     public static void OnClickCameraZoon(bool bZoom) => VezCameraManager.Instance.SetOffsetZoom(bZoom);
 
     /// <summary>Nobody while the hands are off.</summary>

@@ -6,7 +6,7 @@ namespace Game.Stage;
 // A plan is drawn by the land of each scene in which it is played.
 partial class LayoutChecks
 {
-    /// <summary>Of a floor above the sea.</summary>
+    /// <summary>How far a floor has to lie above the sea at least.</summary>
     const float LeastHeight = 0.5f;
 
     [ContentRule]

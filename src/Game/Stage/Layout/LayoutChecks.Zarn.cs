@@ -20,7 +20,9 @@ partial class LayoutChecks
                     report.Add(new Place(row.m_szIngamePrefab + ".xml", 1), $"for the row {row.m_uID}, {fault}");
     }
 
-    /// <summary>Of a stage of Zarn, as that row fills it. No other may stand in the world meanwhile.</summary>
+    /// <summary>
+    /// What is wrong with a stage of Zarn, as that row fills it. No other may stand in the world meanwhile.
+    /// </summary>
     public static List<string> FindFaults(GameObject layout, ZarnSpawnInfo row)
     {
         var root = EngineObject.Instantiate(layout);

@@ -48,7 +48,9 @@ public static partial class LayoutChecks
                     report.Add(new Place(path + ".xml", 1), fault);
     }
 
-    /// <summary>Of a stage whose fights bring their own monsters. No other may stand in the world meanwhile.</summary>
+    /// <summary>
+    /// What is wrong with a stage whose fights bring their own monsters. No other may stand in the world meanwhile.
+    /// </summary>
     public static List<string> FindFaults(GameObject layout, bool endsWithBoss)
     {
         var root = EngineObject.Instantiate(layout);

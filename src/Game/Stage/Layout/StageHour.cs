@@ -15,7 +15,7 @@ public sealed class StageHour : Component
     public Color Sun = Color.White, Ambient = Color.White, Fog = Color.White;
     public float Strength = 1;
 
-    /// <summary>From where on the air is seen, and where nothing else is.</summary>
+    /// <summary>How far off the air begins to be seen, and where nothing else is.</summary>
     public float Near = 30, Far = 120;
 
     protected override void OnStart()

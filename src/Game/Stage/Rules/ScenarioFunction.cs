@@ -36,7 +36,7 @@ public sealed class ScenarioFunction : StoryFunction
         VezTimeManager.Instance.OnStartGameScene();
     }
 
-    /// <summary>As the player had it last.</summary>
+    /// <summary>Switches the automatic mode on or off, as the player had it last.</summary>
     public static void SetAutoMode() => VezControllerManager.Instance.EAutoMode = Now.eContinueAuto;
 
     public override void OnGameClear(bool bSuccess)

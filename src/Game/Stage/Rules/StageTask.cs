@@ -41,13 +41,13 @@ public sealed class StageTask
     /// <summary>Whom or what it is about, if that is anybody.</summary>
     public MonsterResInfo? About { get; }
 
-    /// <summary>It is a matter of how many have fallen.</summary>
+    /// <summary>The task is a matter of how many have fallen.</summary>
     public bool Counts { get; }
 
-    /// <summary>How many have to fall.</summary>
+    /// <summary>How many monsters have to fall in the stage.</summary>
     public static int Total => VezSpawnManager.Instance.KillMonsterCount + VezSpawnManager.Instance.RemainMonsterCount;
 
-    /// <summary>From 0 to 1, of the stage that is being played.</summary>
+    /// <summary>How far the task has come in the stage that is being played, from 0 to 1.</summary>
     public float Progress => Math.Clamp(progress(), 0, 1);
 
     /// <summary>Null if there is no such stage.</summary>

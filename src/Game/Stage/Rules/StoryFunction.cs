@@ -30,7 +30,7 @@ public abstract class StoryFunction : BaseContentFunction
         scene.PlayScene(false);
     }
 
-    /// <summary>As soon as no cut-scene plays.</summary>
+    /// <summary>Opens a talk as soon as no cut-scene plays.</summary>
     protected static void ShowTalk(uint talk, ContentType of) =>
         Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
 

@@ -120,7 +120,7 @@ partial class ZarnFunction
             Bus?.OnSpawnGimmick(TemplateExtension.GetText(row.m_uSpawnStringTIDRef));
     }
 
-    /// <summary>So many things are still to be spread over so many places: whether this one gets any.</summary>
+    /// <summary>Whether this place gets one of the things that are still to be spread over so many places.</summary>
     static bool RandomDecision(int checkValue, int range) => Dice.Range(0, range) < checkValue;
 
     void SpawnZarnBoss()

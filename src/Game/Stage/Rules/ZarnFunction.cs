@@ -140,7 +140,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
         return Now.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
     }
 
-    /// <summary>The same stage, whether or not others follow it.</summary>
+    /// <summary>Begins the same stage once more, whether or not others follow it.</summary>
     public override void OnRestart() => Begin(m_zarnInfo);
 
     public override void OnNext()

@@ -18,7 +18,7 @@ public sealed class FighterCard : Component
     [Content] Text? m_NameText, m_RankPoint, m_LoadingPercent;
     [Content] RankBadge? m_Rank;
 
-    /// <summary>None while it is being looked for.</summary>
+    /// <summary>Whom the card shows; nobody while he is being looked for.</summary>
     public ArenaLoadingInfo? Player { get; private set; }
 
     /// <inheritdoc cref="RankBadge.Set(long, long)"/>
@@ -43,7 +43,7 @@ public sealed class FighterCard : Component
         m_LoadingSlider?.FillAmount = percent / 100f;
     }
 
-    /// <summary>Of several in the highest rank, only those with the most points keep its emblem.</summary>
+    /// <summary>Leaves the emblem of the highest rank only to those with the most points.</summary>
     public static void SetValidTopRankCheck(IEnumerable<FighterCard> cards)
     {
         var top = cards.Where(card => card.Player is { } one && VezTemplateManager.Rank.FindContext((uint)one.TemplateID) is { m_uNextRankTIDRef: 0 }).ToList();

@@ -11,7 +11,7 @@ public static class Counting
     /// <summary>Such as "3:07"; never less than none.</summary>
     public static string Clock(int seconds) => seconds < clocks.Length ? clocks[Math.Max(0, seconds)] : Write(seconds);
 
-    /// <summary>From 0 to 1; of nothing, nothing is left.</summary>
+    /// <summary>The share that a value has of the whole, from 0 to 1; of nothing, it has none.</summary>
     public static float Part(float value, float whole) => whole > 0 ? Math.Clamp(value / whole, 0, 1) : 0;
 
     static string Write(int seconds) => $"{seconds / 60}:{seconds % 60:00}";

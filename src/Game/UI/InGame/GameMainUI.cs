@@ -31,7 +31,7 @@ public sealed partial class GameMainUI : BaseMainUI
     /// <summary>Where the hero's buttons wait while the spirit fights: out of sight, but still counting.</summary>
     [Content] Vector2 m_v3UIAddPos = new(0, -10000);
 
-    /// <summary>None outside of battles. Never a destroyed one, so <c>?.</c> serves here.</summary>
+    /// <summary>The screen of the battle; none elsewhere. Never a destroyed one, so <c>?.</c> serves here.</summary>
     public static GameMainUI? Current => VezUIManager.IsInstance() ? Screens.GetMainUI<GameMainUI>() : null;
 
     /// <summary>The stage's clock has run out.</summary>

@@ -64,7 +64,9 @@ public sealed class GameUI : UIEventMessageHandler
         GameMainUI.Current?.GetUIObject().GetContinueUI.SetActive(false);
     }
 
-    /// <summary>Where others play along, nothing pauses.</summary>
+    /// <summary>
+    /// Shows the button of the pause as one of a menu where others play along: there, nothing pauses.
+    /// </summary>
     public override void OnSceneLoadComplate(SceneType type, uint uContextID)
     {
         if (VezSceneManager.CurrentScene is BattleScene { IsLive: true })

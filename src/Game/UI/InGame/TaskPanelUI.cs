@@ -17,7 +17,7 @@ public sealed class TaskPanelUI : UIEventMessageHandler
     int shown;
     float wait;
 
-    /// <summary>With none, it stays away.</summary>
+    /// <summary>Shows the panel for a task; without one it stays away.</summary>
     public void SetTask(StageTask? stageTask)
     {
         task = stageTask;

@@ -8,7 +8,7 @@ public sealed class CameraPath : Component
 {
     const int StepsPerPoint = 12;
 
-    /// <summary>In the object's own axes.</summary>
+    /// <summary>The points through which the path leads, in the object's own axes.</summary>
     public List<Vector3> Points = [];
 
     /// <summary>Units a second at equal distances along it, in place of the animator's speed.</summary>
@@ -17,7 +17,7 @@ public sealed class CameraPath : Component
     /// <summary>Shares of the animator's speed, at equal distances along it.</summary>
     public List<float> Eases = [];
 
-    /// <summary>Where it rests, and for how many seconds: "0.5 1".</summary>
+    /// <summary>Places on the path at which the traveller rests, with the seconds that he does: "0.5 1".</summary>
     public List<Vector2> Delays = [];
 
     /// <summary>Places go by distance; if not, every stretch between two points has the same share.</summary>

@@ -21,7 +21,7 @@ public sealed class CameraPathAnimator : Component
     public PathOrientation Orientation;
     public Transform? AnimatedObject, OrientationTarget;
 
-    /// <summary>How far from the target's own place it looks.</summary>
+    /// <summary>How far beside the target's own place the carried object looks.</summary>
     public Vector3 TargetOffset;
 
     public readonly Signal Stopped = new();
@@ -30,7 +30,7 @@ public sealed class CameraPathAnimator : Component
 
     public CameraPath? Path => Get<CameraPath>();
 
-    /// <summary>From 0 to 1, where it stays until it is stopped.</summary>
+    /// <summary>How much of the path lies behind, from 0 to 1. There it stays until it is stopped.</summary>
     public float Progress { get; private set; }
 
     public bool IsPlaying { get; private set; }
@@ -75,7 +75,9 @@ public sealed class CameraPathAnimator : Component
         Progress = next;
     }
 
-    /// <summary>How much of the path it gets on from here; without any length it is at the end at once.</summary>
+    /// <summary>
+    /// The share of the path that a second brings from here. A path without any length is at its end at once.
+    /// </summary>
     float ShareASecond(CameraPath? path)
     {
         if (StillSeconds > 0)

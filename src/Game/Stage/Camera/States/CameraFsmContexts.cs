@@ -17,7 +17,7 @@ public sealed class CameraFsmEventContext : CameraFsmContextBase
 {
     public CameraPath? path;
 
-    /// <summary>That of the path, unless it is given.</summary>
+    /// <summary>What carries the camera: the path's own animator, unless another is given.</summary>
     public CameraPathAnimator? animator;
 
     /// <summary>Seconds until the next path begins.</summary>
@@ -65,12 +65,12 @@ public sealed class CameraFsmPVPContext : CameraFsmContextBase
 
 public sealed class CameraFsmSkillContext : CameraFsmContextBase
 {
-    /// <summary>In the camera's axes.</summary>
+    /// <summary>How far off the sweep begins and where it looks, in the camera's axes.</summary>
     public Vector3 startOffset, lookOffset;
 
-    /// <summary>In the hero's axes.</summary>
+    /// <summary>Where the sweep ends, in the hero's axes.</summary>
     public Vector3 endOffset;
 
-    /// <summary>Seconds of the way back.</summary>
+    /// <summary>Seconds that the way back takes.</summary>
     public float m_endLerpTime;
 }

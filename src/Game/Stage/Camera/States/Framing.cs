@@ -18,7 +18,7 @@ sealed class Framing(bool hasPanels = true)
     readonly Vector2 lowest = hasPanels ? new(-0.6f, -0.5f) : new(-0.8f, -0.55f);
     readonly Vector2 highest = hasPanels ? new(0.62f, 0.64f) : new(0.8f);
 
-    /// <summary>So much further in reaches what the stage asks for, at the height of a far head.</summary>
+    /// <summary>How much further in the stage's task reaches, which lies at the height of a far head.</summary>
     const float Task = 0.2f;
 
     /// <summary>

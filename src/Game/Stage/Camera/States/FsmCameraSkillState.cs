@@ -17,7 +17,7 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
 
     public override eCameraState GetStateType() => eCameraState.Skill;
 
-    /// <summary>Where it comes to rest.</summary>
+    /// <summary>Where the camera comes to rest.</summary>
     protected Vector3 Goal => m_point3;
 
     Vector3 End => m_target!.PositionRaw + Vector3.Transform(m_context!.endOffset, m_target.transform.Rotation);

@@ -24,7 +24,7 @@ public abstract class EventActorBase : EventComponentBase
 
     protected GameObject? m_actor;
 
-    /// <summary>None for a mere object, and never a destroyed one.</summary>
+    /// <summary>Whom the clip is about. None for a mere object, and never a destroyed one.</summary>
     protected BaseLifeObject? Actor => m_actor ? m_actor.GetBelow<BaseLifeObject>(inactive: true) : null;
 
     public override string GetDesc() => m_actorType switch

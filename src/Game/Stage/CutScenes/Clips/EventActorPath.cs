@@ -38,7 +38,7 @@ public sealed class EventActorPath : EventActorBase
         m_pathAnimator.Play();
     }
 
-    /// <summary>Also when something else has stopped the animator.</summary>
+    /// <summary>Whether the way is at its end, also when something else has stopped the animator.</summary>
     public override bool IsOver() =>
         !m_actor || (base.IsOver() && m_pathAnimator is { Progress: >= 1 } or { IsPlaying: false });
 

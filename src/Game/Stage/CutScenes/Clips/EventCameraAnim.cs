@@ -10,7 +10,7 @@ public sealed class EventCameraAnim : EventComponentBase
 {
     public List<Clip> m_cameraAnimArray = [];
 
-    /// <summary>For all distances in them.</summary>
+    /// <summary>By how much all distances in the clips are multiplied.</summary>
     public float m_fCameraAnimScale = 1;
 
     /// <summary>Seconds in which the view widens, and narrows again.</summary>
@@ -63,7 +63,7 @@ public sealed class EventCameraAnim : EventComponentBase
         VezCameraManager.Instance.CameraObject?.Get<CameraMovement>()?.SetPosition(eye.Position, eye.Position + eye.Forward, eye.Up);
     }
 
-    /// <summary>For the events of a scene.</summary>
+    /// <summary>Lets the camera ease to its next place for so many seconds. The events of a scene call it.</summary>
     public void SetCameraInstantLerp(float fLerpTime) => VezCameraManager.Instance.InstantLerp(fLerpTime);
 
     public override void Cleanup()

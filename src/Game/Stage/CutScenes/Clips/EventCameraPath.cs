@@ -16,7 +16,7 @@ public sealed class EventCameraPath : EventComponentBase
     public override void Play() =>
         VezCameraManager.Instance.ChangeCameraState(eCameraState.Event, m_contextArray.ToArray());
 
-    /// <summary>Also when something else has taken the camera.</summary>
+    /// <summary>Whether the flight is at its end, also when something else has taken the camera.</summary>
     public override bool IsOver() =>
         base.IsOver() && !m_contextArray.Exists(static context => context.animator && context.animator.IsPlaying);
 

@@ -16,7 +16,7 @@ public sealed class EventEffect : EventComponentBase
         /// <summary>Seconds after the one before.</summary>
         public float m_relativeTime;
 
-        /// <summary>In the axes of the world.</summary>
+        /// <summary>How far the effect is off the clip's object, in the axes of the world.</summary>
         public Vector3 m_relativePosition;
     }
 

@@ -41,7 +41,7 @@ public sealed class EventPauseGame : EventComponentBase
         return false;
     }
 
-    /// <summary>For the events of a scene: opens a talk of the first battle.</summary>
+    /// <summary>Opens a talk of the first battle. The events of a scene call it.</summary>
     public void OnCallBackTutorialTalkPopupUI(int iTalkGroupID)
     {
         if (iTalkGroupID != 0)

@@ -122,7 +122,7 @@ public sealed class EventActorTalkbox : EventActorBase
 {
     public uint m_uiTalkboxTID;
 
-    /// <summary>So many rows from that one on say the same in other words, and one of them is drawn.</summary>
+    /// <summary>How many rows from that one on say the same in other words. One of them is drawn.</summary>
     public int m_variants = 1;
 
     uint drawn;

@@ -39,7 +39,7 @@ public sealed class EventTimeScale : EventComponentBase
 
     public float m_timeScale = 0.5f;
 
-    /// <summary>How fast it gets there.</summary>
+    /// <summary>How fast the game reaches the new speed.</summary>
     public float m_scaleSpeed = 4;
 
     public override eEventComponentType GetEventType() => eEventComponentType.TimeScale;

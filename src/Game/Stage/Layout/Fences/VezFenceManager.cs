@@ -36,7 +36,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     public void RegistEventFence(eFenceLayer eFLayer, FenceAnimation cFenceAni) =>
         m_dictOpenLayer.TryAdd(eFLayer, cFenceAni);
 
-    /// <summary>From the next reset on it is shut for good.</summary>
+    /// <summary>Shuts a fence for good, from the next reset on.</summary>
     public void CloseEventFence(eFenceLayer eFLayer)
     {
         if (m_dictOpenLayer.Remove(eFLayer, out var fence))

@@ -11,7 +11,7 @@ sealed class Country
     /// <summary>The floor is seen for so far beyond where feet can stand.</summary>
     public const float Rim = 1;
 
-    /// <summary>From the floor. Beyond that all is flat.</summary>
+    /// <summary>How far from the floor there are hills. Beyond that all is flat.</summary>
     public const float Extent = 46;
 
     const float Step = 2.3f, SteepestRise = 0.42f, Coast = 9, Horizon = 900, Wettest = 0.72f;
@@ -54,7 +54,7 @@ sealed class Country
 
     public Vector2 Highest { get; }
 
-    /// <summary>In this stage.</summary>
+    /// <summary>The height of the sea in this stage.</summary>
     public float SeaLevel { get; }
 
     /// <summary>The sea is only ponds, and the horizon is dry.</summary>
@@ -63,7 +63,7 @@ sealed class Country
     /// <summary>A bed is there that the sea has left.</summary>
     public bool IsDry => SeaLevel < land.SeaLevel;
 
-    /// <summary>The same stage always looks the same.</summary>
+    /// <summary>The dice of the country: the same stage always looks the same.</summary>
     public Random Chance { get; }
 
     /// <summary>From -1 to 1, and about the same at places that are nearer than 1 to each other.</summary>

@@ -29,18 +29,18 @@ sealed class Facets
             triangles.AddRange((ushort)first, (ushort)(first + i - 1), (ushort)(first + i));
     }
 
-    /// <summary>One that is seen from above.</summary>
+    /// <summary>A face that is seen from above.</summary>
     public void Add(Color color, Outline outline, float height) =>
         Add(color, Vector3.UnitY, Array.ConvertAll(outline.Corners, corner => Lift(corner, height)));
 
-    /// <summary>One that is seen from above, with a colour at each corner.</summary>
+    /// <summary>A triangle that is seen from above, with a colour at each corner.</summary>
     public void Add(Vertex a, Vertex b, Vertex c)
     {
         triangles.AddRange((ushort)vertices.Count, (ushort)(vertices.Count + 1), (ushort)(vertices.Count + 2));
         vertices.AddRange(a, b, c);
     }
 
-    /// <summary>Its top and its sides.</summary>
+    /// <summary>The top and the sides of a block.</summary>
     public void AddBlock(Color top, Color sides, Outline outline, float from, float to)
     {
         Add(top, outline, to);

@@ -46,7 +46,7 @@ public sealed class Land : Component
     /// <summary>The ground's own height, and how far hills go above and below that.</summary>
     public float Level, Hills = 3;
 
-    /// <summary>From one hill to the next.</summary>
+    /// <summary>How far it is from one hill to the next.</summary>
     public float HillSize = 14;
 
     public float Roughness = 0.3f;
@@ -68,7 +68,9 @@ public sealed class Land : Component
     /// <summary>Away from the camera of a battle, along the ground.</summary>
     internal static readonly Vector2 Away = Vector2.Normalize(new(-1, -1));
 
-    /// <summary>Without a bed to be seen, the sea stays.</summary>
+    /// <summary>
+    /// How high the sea stands in that stage. It can only leave one if the land has a bed to be seen.
+    /// </summary>
     public float SeaLevelOf(StagePlan plan) => plan.IsDry && Bed.Count > 1 ? SeaLevel - Ebb : SeaLevel;
 
     /// <summary>Makes all that is seen of a stage. It stands below the plan, and goes with it.</summary>

@@ -33,12 +33,14 @@ public sealed class Scatter : Component
     /// <summary>How many to a square of 10 by 10, where they grow at all.</summary>
     public float Often = 0.5f;
 
-    /// <summary>How far from the floor.</summary>
+    /// <summary>How far from the floor it grows.</summary>
     public Between Away = new(1, 30);
 
     public Between Size = new(0.8f, 1.3f);
 
-    /// <summary>At size 1: the room that it needs, and how tall it is. It never stands where it would hide the floor.</summary>
+    /// <summary>
+    /// The room that it needs and how tall it is, at size 1. It never stands where it would hide the floor.
+    /// </summary>
     public float Radius = 0.6f, Height = 1;
 
     public float Reach => Radius * Transform.Scale.X;

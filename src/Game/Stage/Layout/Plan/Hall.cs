@@ -17,7 +17,7 @@ public sealed class Hall : Component
 
     public WayKind Way;
 
-    /// <summary>Of the way that leads here.</summary>
+    /// <summary>How wide the way is that leads here.</summary>
     public float Width = 7;
 
     /// <summary>Where that way comes from, if not from the hall that is written before this one.</summary>

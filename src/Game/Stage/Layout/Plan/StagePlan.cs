@@ -179,7 +179,9 @@ public sealed class StagePlan : Component
 
     // ---- The route
 
-    /// <summary>From the start to the middle of the last hall, unless the stage brings its own.</summary>
+    /// <summary>
+    /// Lays the route from the start to the middle of the last hall, unless the stage brings its own.
+    /// </summary>
     void LayRoute()
     {
         if (Halls.Count == 0

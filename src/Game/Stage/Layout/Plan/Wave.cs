@@ -29,7 +29,7 @@ public sealed class Wave : Component
     /// <summary>Seconds by which all but the first are late.</summary>
     public float Later;
 
-    /// <summary>So many of them leave a soul that lends a spirit its time.</summary>
+    /// <summary>How many of them leave a soul, which lends a spirit its time.</summary>
     public int Souls;
 
     /// <summary>The name of the route that they walk. The hero's own is AutoModePath.</summary>

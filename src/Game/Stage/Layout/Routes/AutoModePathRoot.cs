@@ -6,7 +6,7 @@ namespace Game.Stage;
 /// <summary>Holds the <see cref="PathPoint"/>s of a route, which is asked for by the object's name.</summary>
 public sealed class AutoModePathRoot : Component
 {
-    /// <summary>That of the player's heroes.</summary>
+    /// <summary>The name of the route that the player's heroes follow.</summary>
     public const string OwnName = "AutoModePath";
 
     /// <summary>Places (x z) that become its points, instead of an object written for each.</summary>

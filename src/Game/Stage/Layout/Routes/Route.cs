@@ -10,7 +10,7 @@ public sealed class Route
 
     public int Count => m_arrAllPathList.Length;
 
-    /// <summary>Of the point that is next to be reached.</summary>
+    /// <summary>The number of the point that is next to be reached.</summary>
     public int Index { get; set; }
 
     public bool IsReversed { get; private set; }

@@ -9,7 +9,7 @@ namespace Game.Stage;
 
 public sealed class TrapSpawnInfo : Component
 {
-    /// <summary>One that is no trap does not come.</summary>
+    /// <summary>The row of the trap. A monster that is none does not come.</summary>
     public uint m_uiMobID;
 
     public eSpawnType m_eSpawnAniType;

@@ -18,7 +18,9 @@ public sealed class PhaseSpawn
     /// <summary>Seconds after the phase before.</summary>
     public float m_fSpawnDelay;
 
-    /// <summary>In a first phase: they see nobody until a <see cref="MonsterSightRecovery"/> wakes them.</summary>
+    /// <summary>
+    /// The monsters of a first phase see nobody until a <see cref="MonsterSightRecovery"/> wakes them.
+    /// </summary>
     public bool m_bOffMonsterSight;
 
     public List<MobSpawnInfo> m_listSpawnInfo = [];

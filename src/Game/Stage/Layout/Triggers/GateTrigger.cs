@@ -9,12 +9,12 @@ public sealed class GateTrigger : Component
 {
     static int s_GlobalCount;
 
-    /// <summary>That on its own object, unless it is given.</summary>
+    /// <summary>The gate's volume. Unless one is given, it is that on its own object.</summary>
     public Collider? m_coll;
 
     public string[] m_arrAllowedTags = ["Pc"];
 
-    /// <summary>How many passages it tells of; 0 for all.</summary>
+    /// <summary>How many passages the gate tells of; 0 for all.</summary>
     public int m_repeatCount;
 
     readonly TriggerEvent4 m_eventHandler = new();

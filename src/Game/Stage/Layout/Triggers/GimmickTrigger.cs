@@ -6,7 +6,7 @@ namespace Game.Stage;
 /// <summary>A volume that calls up a monster at the <see cref="GimmickObjectInfo"/> below it.</summary>
 public sealed class GimmickTrigger : Component
 {
-    /// <summary>How many times.</summary>
+    /// <summary>How many times the volume calls its monster.</summary>
     public int m_iRepeatCount;
 
     public string[] m_arrAllowedTags = ["Pc"];

@@ -71,7 +71,9 @@ public sealed class ArenaPopupUI : LeaguePopupUI
         m_LimitButton.SetText(TemplateExtension.GetTextFormat(OpensIn, $"{wait.Hours:D2}", $"{wait.Minutes:D2}", $"{wait.Seconds:D2}"));
     }
 
-    /// <summary>Without a link, the login that follows on its address asks for the match.</summary>
+    /// <summary>
+    /// Asks for a match. Without a link it asks for the server's address, and the login that follows does the rest.
+    /// </summary>
     protected override void StartMatch()
     {
         if (Now.PVP_MatchingState == MatchingState.Matching && Session.PVPGame.TCPConnected)

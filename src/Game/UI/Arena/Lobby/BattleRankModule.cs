@@ -36,7 +36,7 @@ public sealed class BattleRankModule : Component
         OnRefresh(false);
     }
 
-    /// <summary>Those with the same points share a place.</summary>
+    /// <summary>Lists the heroes of the grade. Those with the same points share a place.</summary>
     public void OnRefresh(bool isDraging)
     {
         var rankers = MyHero.RankersOf(m_battleType);

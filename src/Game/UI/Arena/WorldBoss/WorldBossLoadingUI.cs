@@ -10,7 +10,7 @@ namespace Game.UI.Arena;
 /// <summary>The party, and how far each of it has loaded.</summary>
 public sealed class WorldBossLoadingUI : MatchLoadingUI
 {
-    /// <summary>By the places in the party.</summary>
+    /// <summary>The cards of the party, by the places in it.</summary>
     [Content] List<FighterCard> m_partyInfoList = [];
 
     [Content] Text m_txtBoss;

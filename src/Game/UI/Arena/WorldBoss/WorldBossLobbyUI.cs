@@ -29,7 +29,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         public Text txtWarPoint = null!;
     }
 
-    /// <summary>From the easiest on.</summary>
+    /// <summary>The levels of difficulty, from the easiest on.</summary>
     [Content] List<DifficultyUi> difficultyList = [];
 
     [Content] Image m_imgBoss;
@@ -120,7 +120,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         SetActiveDifficultyObject();
     }
 
-    /// <summary>In a party only its own.</summary>
+    /// <summary>Shows the levels that can be chosen; in a party, only its own.</summary>
     void SetActiveDifficultyObject()
     {
         foreach (var (i, panel) in difficultyList.Index())

@@ -15,7 +15,7 @@ public sealed class AutoButtonUI : Component
     /// <param name="why">Is told when it is pressed; "" unlocks it.</param>
     public void OnSetLock(string why) => m_AutoLockButton.SetActive((whyLocked = why) != "");
 
-    /// <summary>Only shows a mode.</summary>
+    /// <summary>Shows a mode, and changes none.</summary>
     public void OnSetButtonUIChange(int iClickCount)
     {
         m_iClickCount = iClickCount;

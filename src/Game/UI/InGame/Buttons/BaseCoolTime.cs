@@ -45,7 +45,7 @@ public abstract class BaseCoolTime : UIEventMessageHandler
         }
     }
 
-    /// <summary>Of a skill that lasts while it is held.</summary>
+    /// <summary>Begins or ends a skill that lasts while it is held.</summary>
     public void ToggleSkill(bool value) => VezControllerManager.Instance.OnToggleSkill(Slot, value, false);
 
     public void InteractButton(bool isInteract) => view.m_cButton.Interactable = isInteract;

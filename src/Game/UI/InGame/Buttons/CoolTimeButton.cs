@@ -22,7 +22,7 @@ public sealed class CoolTimeButton : Component
     public Text m_txtOpenLevel;
     /// <summary>Plays when it is pressed, and when it is ready again.</summary>
     public GameObject m_goFlash;
-    /// <summary>Of a button that is seen only once somebody has given it a picture.</summary>
+    /// <summary>What is hidden of a button until somebody has given it a picture.</summary>
     public GameObject? m_goWaitsForIcon;
 
     public BaseCoolTime m_cCoolTime { get; private set; } = null!;

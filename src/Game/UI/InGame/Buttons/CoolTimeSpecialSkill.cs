@@ -8,7 +8,7 @@ public sealed class CoolTimeSpecialSkill : BaseCoolTime, IPointerDown, IPointerU
 {
     bool isHeld;
 
-    /// <summary>None while a spirit is there, which has no guard: its presses are rolls.</summary>
+    /// <summary>The hero who can guard. None while a spirit is there: its presses are rolls.</summary>
     static PlayerFsmLifeObject? Guard =>
         Actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsSpiritMob() ? hero : null;
 

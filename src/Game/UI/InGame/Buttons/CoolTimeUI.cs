@@ -14,7 +14,7 @@ public sealed class CoolTimeUI : EventMessageHandler
 {
     const float MessageSeconds = 1;
 
-    /// <summary>Those of the hero, with both changes of form; and those of the possessing spirit.</summary>
+    /// <summary>The buttons of the hero, with both changes of form, and those of the possessing spirit.</summary>
     [Content] List<CoolTimeButton> m_buttons = [], m_buttonsMob = [];
     [Content] GameObject m_goUnserviceabilltySkillMsg;
     [Content] Text cTextUnserviceabilltySkillMsg;

@@ -15,7 +15,7 @@ public abstract class StageClock : UIEventMessageHandler
 
     [Content] protected GameObject m_goPanel;
     [Content] protected Text m_txtTime;
-    /// <summary>Of the last seconds.</summary>
+    /// <summary>The colour of the last seconds.</summary>
     [Content] Color m_hurryColor = new(1, 0, 0);
     protected int m_iGiveTime = 600;
     protected bool m_bUpdate;

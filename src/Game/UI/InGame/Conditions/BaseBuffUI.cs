@@ -12,7 +12,10 @@ public abstract class BaseBuffUI : UIEventMessageHandler
     [Content] List<BuffIconModule> BuffIconList = [];
     readonly List<BuffIconData> buffDataList = [];
 
-    /// <summary>One that runs already begins anew in its place. A new one closes the gaps that others have left.</summary>
+    /// <summary>
+    /// Shows a condition. If it runs already it begins anew in its place; a new one closes the gaps that others have
+    /// left.
+    /// </summary>
     public void OnStartBuff(ConditionInfo info)
     {
         var data = new BuffIconData(info.m_eCondition, info.m_eUse, info.m_fTime, Time.Now + info.m_fTime, info.m_szIconResource);

@@ -14,7 +14,7 @@ public sealed class BuffTime : Component
 
     public uint ConditionTID { get; private set; }
 
-    /// <summary>Again, and its time begins anew.</summary>
+    /// <summary>Shows a condition, or lets its time begin anew.</summary>
     public void Play(ConditionInfo info, Action<BuffTime> removeCall)
     {
         ConditionTID = info.m_uID;

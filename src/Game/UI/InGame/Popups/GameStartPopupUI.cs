@@ -39,7 +39,9 @@ public sealed class GameStartPopupUI : UIPopup
         VezEventSceneManager.Instance.LoadEventScene("Event_Arrival")?.PlayScene(false);
     }
 
-    /// <summary>Other fights of the game scene are no stages.</summary>
+    /// <summary>
+    /// What the banner says. The first battle has no name, though it has the scene of the story's stages.
+    /// </summary>
     static string Title() => VezSceneManager.CurrentScene?.GetSceneType() switch
     {
         SceneType.GameScene when Now.GamePlayType == ContentType.ZARN =>

@@ -24,7 +24,7 @@ public sealed class MovieTalkPopupUI : UIPopup
 
     public static void Open(uint group) => Bus?.ShowPopupUI(PopupUIType.MovieTalkUI, group);
 
-    /// <summary>For a movie that plays over the popups.</summary>
+    /// <summary>Opens the subtitles of a movie that plays over the popups.</summary>
     public static void OpenHigh(uint group) => Bus?.ShowHighPopupUI(PopupUIType.MovieTalkUI, group);
 
     /// <param name="obj">The group of the sentences.</param>

@@ -22,9 +22,9 @@ public sealed class BossHPUI : Component
     [Content] HPModule m_cCurrentModule;
     /// <summary>A bar of a single line needs none.</summary>
     [Content] HPModule? m_cLowerModule;
-    /// <summary>From the top down, round and round.</summary>
+    /// <summary>The colours of the lines from the top down, round and round.</summary>
     [Content] List<HPColor> m_listHPColor = [];
-    /// <summary>Of the lowest line, if that has a colour of its own.</summary>
+    /// <summary>The colour of the lowest line, if that has one of its own.</summary>
     [Content] HPColor? m_LastHPColor;
     int m_iMaxHp, m_iCurrentHp, m_iMovingValue;
     float m_speed;

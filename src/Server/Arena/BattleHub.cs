@@ -22,7 +22,7 @@ static class BattleHub
         return (BattleType)type;
     }
 
-    /// <summary>Masters and legends share a page, and who has no rank looks at the lowest.</summary>
+    /// <summary>The page of a grade. Masters and legends share one, and who has no rank looks at the lowest.</summary>
     static int PageOf(Standing standing, BattleType type) =>
         Math.Clamp((int)Leagues.RankByPoints(standing, type).m_eViewRankGrade, 1, (int)RankGrade.MASTER);
 
@@ -41,18 +41,27 @@ static class BattleHub
         var info = new OvrinCommon.BattleInfo
         {
             BattleType = (int)type, ViewRankTId = (int)rank.m_uID, RankTId = (int)rank.m_uID,
-            LeagueRankGrade = (int)rank.m_eViewRankGrade, LeagueRankTier = rank.m_iTier, LeagueRankPoint = own.Points, WinningStreak = own.Streak,
+            LeagueRankGrade = (int)rank.m_eViewRankGrade, LeagueRankTier = rank.m_iTier,
+            LeagueRankPoint = own.Points, WinningStreak = own.Streak,
             LeagueRanking = place > 0 ? place : -1, LeagueRankingPercent = 100f * place / Math.Max(1, table.Count),
-            GradeRanking = place > 0 ? placeInGrade : -1, GradeRankingPercent = 100f * placeInGrade / Math.Max(1, peers.Count),
-            LeaguePlayCount = own.Played, LeagueWinCount = own.Won, LeagueLoseCount = own.Lost, LeagueResetTimeSec = Calendar.SecondsOfWeek,
+            GradeRanking = place > 0 ? placeInGrade : -1,
+            GradeRankingPercent = 100f * placeInGrade / Math.Max(1, peers.Count),
+            LeaguePlayCount = own.Played, LeagueWinCount = own.Won,
+            LeagueLoseCount = own.Lost, LeagueResetTimeSec = Calendar.SecondsOfWeek,
             IsPlacementMatch = own.Total < MatchRules.RowOf(type).m_iPlacementMatch, POPUP = own.HasNewSeason,
             LeagueRewardTId = (int)own.RewardRank, IsLeagueGetItReward = day.IsLeagueGetItReward,
-            DailyRewardGrade = Math.Max(1, day.DailyRewardGrade), DailyPlayCount = day.DailyPlayCount, DailyResignCount = day.DailyResignCount,
-            DailyReceiveRewardCount = day.DailyReceiveRewardCount, RemainingDailyResignTimeSec = Leagues.SecondsBarred(call, type),
+            DailyRewardGrade = Math.Max(1, day.DailyRewardGrade),
+            DailyPlayCount = day.DailyPlayCount, DailyResignCount = day.DailyResignCount,
+            DailyReceiveRewardCount = day.DailyReceiveRewardCount,
+            RemainingDailyResignTimeSec = Leagues.SecondsBarred(call, type),
             BattleTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
         };
         own.HasNewSeason = false;
-        return new() { BattleType = (int)type, MyBattleInfo = info, ArenaOpen = MatchRules.IsOpen(type, Calendar.Now), BattleRankerList = { Page(call, type, grade, 0) } };
+        return new()
+        {
+            BattleType = (int)type, MyBattleInfo = info, ArenaOpen = MatchRules.IsOpen(type, Calendar.Now),
+            BattleRankerList = { Page(call, type, grade, 0) },
+        };
     }
 
     public static RequireBattleInfoListResponse List(Call call, RequireBattleInfoListRequest request)
@@ -60,7 +69,11 @@ static class BattleHub
         var type = (BattleType)request.BattleType;
         var page = Math.Clamp(request.Page, 0, short.MaxValue);
         return type == BattleType.WORLDBOSS ? BossRanking.List(call, page)
-            : new() { BattleType = request.BattleType, IsDrag = page > 0, BattleRankerList = { Page(call, type, request.RankGrade, page) } };
+            : new()
+            {
+                BattleType = request.BattleType, IsDrag = page > 0,
+                BattleRankerList = { Page(call, type, request.RankGrade, page) },
+            };
     }
 
     static IEnumerable<BattleRankerInfo> Page(Call call, BattleType type, int grade, int page)
@@ -80,8 +93,10 @@ static class BattleHub
 
     internal static BattleRankerInfo Describe(Call ranker, BattleType type, int place, int points) => new()
     {
-        BattleType = (int)type, AccountIdx = ranker.Account.Index, HeroIdx = ranker.Hero.HeroIdx, HeroDbIdx = OtherHeroes.Name(ranker).HeroDbIdx,
-        HeroId = ranker.Hero.HeroId, HeroLevel = ranker.Hero.Level, MasterLevel = ranker.User.MasterLevel, HeroNickname = ranker.Hero.Nickname,
+        BattleType = (int)type, AccountIdx = ranker.Account.Index,
+        HeroIdx = ranker.Hero.HeroIdx, HeroDbIdx = OtherHeroes.Name(ranker).HeroDbIdx,
+        HeroId = ranker.Hero.HeroId, HeroLevel = ranker.Hero.Level,
+        MasterLevel = ranker.User.MasterLevel, HeroNickname = ranker.Hero.Nickname,
         CountryCode = OtherHeroes.CountryOf(ranker), Ranking = place, LeagueRankPoint = points,
     };
 
@@ -89,11 +104,17 @@ static class BattleHub
     {
         var type = League(request.BattleType);
         var day = Leagues.DayOf(call, type);
-        var step = VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList((RankGrade)Math.Max(1, day.DailyRewardGrade), type, BattleRewardType.DAILY)
+        var grade = (RankGrade)Math.Max(1, day.DailyRewardGrade);
+        var step = VezTemplateManager.BattleDailyReward
+            .GetBattleDailyRewardList(grade, type, BattleRewardType.DAILY)
             .ElementAtOrDefault(day.DailyReceiveRewardCount);
-        Call.Require(step != null && day.DailyPlayCount - day.DailyResignCount >= step.m_iPlayValue, ErrorCode.ThereIsNoReward);
+        Call.Require(step != null && day.DailyPlayCount - day.DailyResignCount >= step.m_iPlayValue,
+            ErrorCode.ThereIsNoReward);
         Pay(call, step.m_iGold, step.m_iCashBonus, step.m_iHonorPoint);
-        return call.Tell(new RequireDailyRewardResponse { BattleType = (int)type, DailyReceiveRewardCount = ++day.DailyReceiveRewardCount });
+        return call.Tell(new RequireDailyRewardResponse
+        {
+            BattleType = (int)type, DailyReceiveRewardCount = ++day.DailyReceiveRewardCount,
+        });
     }
 
     public static RequireLeagueRewardResponse TakeWeekly(Call call, RequireLeagueRewardRequest request)
@@ -112,7 +133,11 @@ static class BattleHub
     static void Pay(Call call, int gold, int cash, int honor) => Rewards.Grant(call, RewardsOf(gold, cash, honor));
 
     internal static IEnumerable<Reward> RewardsOf(int gold, int cash, int honor) =>
-        [Reward.Money(MoneyType.GOLD, gold), Reward.Money(MoneyType.CASH, cash), Reward.Money(MoneyType.HONOR_POINT, honor)];
+    [
+        Reward.Money(MoneyType.GOLD, gold),
+        Reward.Money(MoneyType.CASH, cash),
+        Reward.Money(MoneyType.HONOR_POINT, honor),
+    ];
 
     public static PurchaseBattleTicketResponse BuyTickets(Call call, PurchaseBattleTicketRequest request)
     {
@@ -129,7 +154,8 @@ static class BattleHub
         var (count, seconds) = Leagues.Tickets(call, type);
         return call.Tell(new PurchaseBattleTicketResponse
         {
-            BattleType = (int)type, BattleTicket = count, RemainingBattleTicketTimeSec = seconds, CashPoint = Wallet.Balance(call, MoneyType.CASH),
+            BattleType = (int)type, BattleTicket = count, RemainingBattleTicketTimeSec = seconds,
+            CashPoint = Wallet.Balance(call, MoneyType.CASH),
         });
     }
 }

@@ -31,42 +31,53 @@ static class Duels
     public static StartDuelResponse Start(Call call, StartDuelRequest request)
     {
         var duel = call.State<RunningDuel>();
-        Call.Require(Leagues.IsUnlocked(call, Type) && Leagues.SecondsBarred(call, Type) == 0, ErrorCode.InvalidConditions);
+        Call.Require(Leagues.IsUnlocked(call, Type) && Leagues.SecondsBarred(call, Type) == 0,
+            ErrorCode.InvalidConditions);
         if (MatchRules.IsSeasonEnding(Type, Calendar.Now))
-            throw new Refusal(ErrorCode.Ok, new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)Type }) { Notice = MsgID.MsgBattleCondition };
+        {
+            var notice = new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)Type };
+            throw new Refusal(ErrorCode.Ok, notice) { Notice = MsgID.MsgBattleCondition };
+        }
         Wallet.Pay(call, MoneyType.PVP_TICKET, MatchRules.RowOf(Type).m_iConsumeTicket);
         if (duel.Idx != 0) // its player has run away from it
             Finish(call, PVP_RESULT_STATUS.Disconnect);
         var rival = FindRival(call, duel.Rival);
-        (duel.Idx, duel.Rival, duel.Against, duel.Begun) = (call.NextIndex(), rival.Hero.HeroIdx, Leagues.Of(rival, Type).Points, Calendar.Now);
+        duel.Idx = call.NextIndex();
+        duel.Rival = rival.Hero.HeroIdx;
+        duel.Against = Leagues.Of(rival, Type).Points;
+        duel.Begun = Calendar.Now;
         var sheet = OtherHeroes.Describe(rival);
         var tickets = Leagues.Tickets(call, Type);
         return new()
         {
             DuelPvpIdx = duel.Idx, RemainDuelPvpTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
-            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Leagues.StatsAgainst([call], rival, Type),
+            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type),
+            OpponentStatus = Leagues.StatsAgainst([call], rival, Type),
         };
     }
 
-    /// <summary>One of the few who are nearest in points and power, but not the last one again.</summary>
+    /// <summary>Finds one of the few who are nearest in points and power, but not the last one again.</summary>
     static Call FindRival(Call call, long last)
     {
         var points = Leagues.Of(call, Type).Points;
         var power = Stats.Of(call).IWarPoint;
         var near = Leagues.Table(call, Type).Where(line => line.Hero != last).Select(line => call.For(line.Hero)!)
-            .Where(other => other.Account.Index != call.Account.Index).OrderBy(other => Leagues.Distance(other, Type, points, power)).Take(Candidates).ToList();
+            .Where(other => other.Account.Index != call.Account.Index)
+            .OrderBy(other => Leagues.Distance(other, Type, points, power))
+            .Take(Candidates)
+            .ToList();
         Call.Require(near.Count > 0, ErrorCode.NotExistBattleInfo);
         return near[call.Random.Next(near.Count)];
     }
 
     public static EndDuelResponse End(Call call, EndDuelRequest request)
     {
-        Call.Require(request.DuelPvpIdx != 0 && request.DuelPvpIdx == call.State<RunningDuel>().Idx, ErrorCode.NotProceedingDuelMatch);
-        var isFought = Runs.HasLasted(call, call.State<RunningDuel>().Begun, request.IsWin ? LeastSecondsToWin : LeastSecondsToLose);
-        var reply = new EndDuelResponse
-        {
-            Result = Finish(call, !isFought ? PVP_RESULT_STATUS.Disconnect : request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose),
-        };
+        var duel = call.State<RunningDuel>();
+        Call.Require(request.DuelPvpIdx != 0 && request.DuelPvpIdx == duel.Idx, ErrorCode.NotProceedingDuelMatch);
+        var outcome = request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose;
+        if (!Runs.HasLasted(call, duel.Begun, request.IsWin ? LeastSecondsToWin : LeastSecondsToLose))
+            outcome = PVP_RESULT_STATUS.Disconnect;
+        var reply = new EndDuelResponse { Result = Finish(call, outcome) };
         call.Tell(reply); // the play events stand beside the result
         call.Tell(reply.Result);
         return reply;
@@ -85,7 +96,9 @@ static class Duels
     internal static OtherHeroInfo WithRank(this OtherHeroInfo sheet, Call call)
     {
         var own = Leagues.Of(call, Type);
-        (sheet.DuelRankPoint, sheet.DuelRankTemplateId, sheet.DuelRanking) = (own.Points, (int)Leagues.RankOf(call, Type).m_uID, Leagues.PlaceOf(call, Type));
+        sheet.DuelRankPoint = own.Points;
+        sheet.DuelRankTemplateId = (int)Leagues.RankOf(call, Type).m_uID;
+        sheet.DuelRanking = Leagues.PlaceOf(call, Type);
         return sheet;
     }
 }

@@ -14,7 +14,9 @@ sealed class Standing
 {
     public int Points = Leagues.LeastPoints, Streak;
 
-    /// <summary>Defeats of late for which no victory has made up. After some of them, made-up players go easier on him.</summary>
+    /// <summary>
+    /// Defeats of late for which no victory has made up. After some of them, made-up players go easier on him.
+    /// </summary>
     public int Slump;
 
     /// <summary>Matches ever, and those of this week.</summary>
@@ -40,8 +42,8 @@ static class Leagues
     public const int LeastPoints = 1000;
 
     /// <summary>
-    /// So many defeats are anybody's bad luck, and bring no easier rivals yet; those beyond the longest slump bring
-    /// none any more.
+    /// So many defeats are anybody's bad luck, and bring no easier rivals
+    /// yet; those beyond the longest slump bring none any more.
     /// </summary>
     const int BadLuck = 2, LongestSlump = 10;
 
@@ -63,7 +65,7 @@ static class Leagues
             : VezTemplateManager.Rank.Collection[rank.m_uPreviousRankTIDRef];
     }
 
-    /// <summary>The first row of a league is for those who have never played in it.</summary>
+    /// <summary>A rank by its points alone. The first of a league is for those who have never played in it.</summary>
     public static RankInfo RankByPoints(Standing standing, BattleType type)
     {
         var ladder = VezTemplateManager.Rank.Collection.Values
@@ -82,7 +84,7 @@ static class Leagues
            select (one.Owner, standing),
     ];
 
-    /// <summary>From 1 on; 0 without a rank.</summary>
+    /// <summary>The hero's place in a league, from 1 on; 0 without a rank.</summary>
     public static int PlaceOf(Call call, BattleType type) =>
         Table(call, type).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1;
 
@@ -101,7 +103,7 @@ static class Leagues
         var stats = Stats.Of(call);
         var row = MatchRules.RowOf(type);
         stats.FHP = MathF.Floor(stats.FHP * row.m_fBattleHPValue);
-        stats.FATK = stats.FATK * row.m_fBattleATKValue;
+        stats.FATK *= row.m_fBattleATKValue;
         return stats;
     }
 
@@ -115,19 +117,23 @@ static class Leagues
         const double pointsOfADouble = 4000, easeOfADefeat = 0.04;
         var stats = StatsFor(rival, type);
         var slump = people.Select(one => Math.Max(0, Of(one, type).Slump - BadLuck)).DefaultIfEmpty().Average();
-        var more = (float)((1 + Math.Max(0, PointsOf(people, type) - Of(rival, type).Points) / pointsOfADouble) * (1 - slump * easeOfADefeat));
-        stats.FATK = stats.FATK * more;
-        stats.FDEF = stats.FDEF * more;
+        var ahead = Math.Max(0, PointsOf(people, type) - Of(rival, type).Points);
+        var more = (float)((1 + ahead / pointsOfADouble) * (1 - slump * easeOfADefeat));
+        stats.FATK *= more;
+        stats.FDEF *= more;
         stats.FHP = MathF.Floor(stats.FHP * more);
         stats.IWarPoint = (int)(stats.IWarPoint * more);
         return stats;
     }
 
     /// <summary>Made-up players of about that power, in no order.</summary>
-    public static List<Call> FindRivals(Call call, int power, int count) =>
-        [.. MadeUpPlayers.All(call)
-            .OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25)
-            .Take(count)];
+    public static List<Call> FindRivals(Call call, int power, int count)
+    {
+        return [.. MadeUpPlayers.All(call).OrderBy(Distance).Take(count)];
+
+        double Distance(Call one) =>
+            Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25;
+    }
 
     /// <summary>
     /// Made-up players for a match of those: some of the nearest, so that it isn't always the same one where few are.
@@ -144,23 +150,26 @@ static class Leagues
             .Take(count)];
     }
 
-    /// <summary>On average.</summary>
+    /// <summary>The points of some heroes, on average.</summary>
     public static double PointsOf(List<Call> people, BattleType type) =>
         people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
 
     /// <summary>
-    /// How unfair a match with somebody would be, in points. Who plays seldom has a rank below his power, so that
-    /// counts as well.
+    /// How unfair a match with somebody would be, in points. Who plays
+    /// seldom has a rank below his power, so that counts as well.
     /// </summary>
     public static double Distance(Call other, BattleType type, double points, double power)
     {
         const int pointsOfTwicePower = 400;
-        return Math.Abs(Of(other, type).Points - points) + Math.Abs(Math.Log2(Stats.Of(other).IWarPoint / power)) * pointsOfTwicePower;
+        var ofPower = Math.Abs(Math.Log2(Stats.Of(other).IWarPoint / power)) * pointsOfTwicePower;
+        return Math.Abs(Of(other, type).Points - points) + ofPower;
     }
 
     // ---- The end of a match
 
-    /// <summary>Moves the hero's rank and pays its honor. Only now the match counts towards the rewards of the day.</summary>
+    /// <summary>
+    /// Moves the hero's rank and pays its honor. Only now the match counts towards the rewards of the day.
+    /// </summary>
     /// <param name="against">The points of the other side.</param>
     public static PvPResult Settle(Call call, BattleType type, PVP_RESULT_STATUS outcome, double against)
     {
@@ -170,23 +179,33 @@ static class Leagues
         var pointsBefore = own.Points;
         DayOf(call, type).DailyPlayCount++;
         var isWon = outcome == PVP_RESULT_STATUS.Win;
-        var isDrawn = outcome == PVP_RESULT_STATUS.Draw;
         var hasLeft = outcome == PVP_RESULT_STATUS.Disconnect;
         var expected = 1 / (1 + Math.Pow(10, (against - own.Points) / Tenfold));
-        var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);
-        var change = isDrawn ? 0 : isWon ? Math.Max(row.m_iWinMin, (int)(weight * (1 - expected))) : -Math.Max(row.m_iLoseMin, (int)(weight * expected));
+        var isPlaced = own.Total >= row.m_iPlacementMatch;
+        var weight = row.m_iRankPointFormulaFactor * (isPlaced ? 1 : row.m_fPlacementRankPointValue);
+        var gain = Math.Max(row.m_iWinMin, (int)(weight * (1 - expected)));
+        var loss = Math.Max(row.m_iLoseMin, (int)(weight * expected));
+        // Nobody runs away to easier rivals: who has left is in no slump.
+        var (change, honor, slump) = outcome switch
+        {
+            PVP_RESULT_STATUS.Win => (gain, row.m_iWinHonor, -1),
+            PVP_RESULT_STATUS.Draw => (0, row.m_iDrawHonor, 0),
+            PVP_RESULT_STATUS.Disconnect => (-loss, 0, 0),
+            _ => (-loss, row.m_iLoseHonor, 1),
+        };
         own.Streak = isWon ? own.Streak + 1 : 0;
-        // Nobody runs away to easier rivals.
-        own.Slump = Math.Clamp(own.Slump + (isWon ? -1 : isDrawn || hasLeft ? 0 : 1), 0, LongestSlump);
+        own.Slump = Math.Clamp(own.Slump + slump, 0, LongestSlump);
         var bonus = Math.Clamp(own.Streak - 1, 0, row.m_iMaxWinningStreak) * row.m_iWinningStreak;
         var points = Math.Max(LeastPoints, own.Points + change);
         own.Points = points + bonus;
-        own.Total = own.Total + 1;
-        own.Played = own.Played + 1;
-        own.Won = own.Won + (isWon ? 1 : 0);
-        own.Lost = own.Lost + (isWon || isDrawn ? 0 : 1);
+        own.Total++;
+        own.Played++;
+        if (isWon)
+            own.Won++;
+        else if (outcome != PVP_RESULT_STATUS.Draw)
+            own.Lost++;
 
-        var honor = hasLeft ? 0 : Honor(type, isWon ? row.m_iWinHonor : isDrawn ? row.m_iDrawHonor : row.m_iLoseHonor);
+        honor = Honor(type, honor);
         Wallet.Earn(call, MoneyType.HONOR_POINT, honor);
         if (hasLeft)
             Punish(call, type);
@@ -197,17 +216,28 @@ static class Leagues
         var tickets = Tickets(call, type);
         return new()
         {
-            UserIdx = call.Account.Index, HeroIdx = call.Hero.HeroIdx, BattleType = (int)type, ResultStatus = outcome, IsEscape = hasLeft,
-            RankPointBefore = pointsBefore, RankGradeBefore = (int)before.m_eViewRankGrade, RankTierBefore = before.m_iTier,
-            RankPointCurrent = points, RankGradeCurrent = (int)now.m_eViewRankGrade, RankTierCurrent = now.m_iTier, RankTemplateIdCurrent = (int)now.m_uID,
-            EarnRankPoint = points - pointsBefore, EarnWinningStreakPoint = bonus, WinningStreakCount = own.Streak, HonorPoint = honor,
-            Ranking = PlaceOf(call, type), IsPlacementMatch = own.Total < row.m_iPlacementMatch, RemainingResignTimeSec = SecondsBarred(call, type),
+            UserIdx = call.Account.Index, HeroIdx = call.Hero.HeroIdx,
+            BattleType = (int)type, ResultStatus = outcome, IsEscape = hasLeft,
+            RankPointBefore = pointsBefore,
+            RankGradeBefore = (int)before.m_eViewRankGrade, RankTierBefore = before.m_iTier,
+            RankPointCurrent = points, RankGradeCurrent = (int)now.m_eViewRankGrade,
+            RankTierCurrent = now.m_iTier, RankTemplateIdCurrent = (int)now.m_uID,
+            EarnRankPoint = points - pointsBefore, EarnWinningStreakPoint = bonus,
+            WinningStreakCount = own.Streak, HonorPoint = honor,
+            Ranking = PlaceOf(call, type), IsPlacementMatch = own.Total < row.m_iPlacementMatch,
+            RemainingResignTimeSec = SecondsBarred(call, type),
             BattleTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
         };
     }
 
-    static int Honor(BattleType type, int amount) => type == BattleType.DUEL ? amount : HotTimes.Boost(
-        type == BattleType.TEAM ? HOT_TIME_EVENT_CONTENT.HotTimeEventPvpArena : HOT_TIME_EVENT_CONTENT.HotTimeEventPvpDuel, HOT_TIME_EVENT_BUFF.HonorPoint, amount);
+    /// <summary>What a match pays now. The plain duel has no hot times.</summary>
+    static int Honor(BattleType type, int amount) => type switch
+    {
+        BattleType.DUEL => amount,
+        BattleType.TEAM => HotTimes.Boost(
+            HOT_TIME_EVENT_CONTENT.HotTimeEventPvpArena, HOT_TIME_EVENT_BUFF.HonorPoint, amount),
+        _ => HotTimes.Boost(HOT_TIME_EVENT_CONTENT.HotTimeEventPvpDuel, HOT_TIME_EVENT_BUFF.HonorPoint, amount),
+    };
 
     /// <summary>The first times of a day are forgiven; each further one bars for longer, up to a limit.</summary>
     static void Punish(Call call, BattleType type)
@@ -231,14 +261,19 @@ static class Leagues
     [At(Moment.Start)]
     static void RankTheMadeUp(Call call) => MadeUpPlayers.All(call).ForEach(RankOneMadeUp);
 
-    /// <summary>Made-up players hold the ranks that people reach with their power, a little differently in each league.</summary>
+    /// <summary>
+    /// Made-up players hold the ranks that people reach with their power, a little differently in each league.
+    /// </summary>
     public static void RankOneMadeUp(Call call)
     {
         const int powerOfAPoint = 9000;
         var points = LeastPoints + Stats.Of(call).IWarPoint / powerOfAPoint;
         var luck = new Random(MadeUpPlayers.Of(call)!.Name.Sum(letter => letter));
         foreach (var type in All)
-            (Of(call, type).Points, Of(call, type).Total) = (points + luck.Next(60), 20);
+        {
+            Of(call, type).Points = points + luck.Next(60);
+            Of(call, type).Total = 20;
+        }
     }
 
     [At(Moment.NewDay)]
@@ -247,7 +282,10 @@ static class Leagues
         foreach (var type in All)
         {
             var day = DayOf(call, type);
-            day.DailyPlayCount = day.DailyResignCount = day.DailyReceiveRewardCount = Of(call, type).TicketSalesToday = 0;
+            day.DailyPlayCount = 0;
+            day.DailyResignCount = 0;
+            day.DailyReceiveRewardCount = 0;
+            Of(call, type).TicketSalesToday = 0;
             day.DailyRewardGrade = Math.Max(1, (int)RankOf(call, type).m_eRankGrade);
         }
     }
@@ -277,8 +315,10 @@ static class Leagues
                 // Only one can wait here: the last one, if nobody took it, goes on by mail.
                 if (DayOf(call, type).IsLeagueGetItReward
                     && VezTemplateManager.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
-                    Rewards.Promise(call, [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]);
-                (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
+                    Rewards.Promise(call,
+                        [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]);
+                own.RewardRank = rank.m_uID;
+                DayOf(call, type).IsLeagueGetItReward = true;
             }
             if (own.Played < rank.m_iWeeklyPlayCount
                 && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)

@@ -14,31 +14,33 @@ sealed class Guest(uint entity, long heroIdx, Action<MsgID, IMessage?, ErrorCode
     readonly SortedSet<uint> numbers = [];
     Action<MsgID, IMessage>? sendQuickly;
 
-    /// <summary>Only its own game knows this number: whoever names it opens the side channel.</summary>
+    /// <summary>A number that only its own game knows: whoever names it opens the side channel.</summary>
     public uint Entity => entity;
 
     /// <summary>Far more than a game reports of a fight. A flood would cut off those to whom it is passed on.</summary>
     public Allowance Allowance { get; } = new(Packet.LongestSize, mostAtOnce: 300, perSecond: 100);
 
-    /// <summary>Ends its link.</summary>
+    /// <summary>Ends the player's link.</summary>
     public Action? HangUp { get; init; }
     public long HeroIdx => heroIdx;
     public IPEndPoint? SideAddress { get; private set; }
 
-    /// <summary>With each room the side channel is opened anew.</summary>
+    /// <summary>Where the player fights; null outside. With each room the side channel is opened anew.</summary>
     public Room? Room
     {
         get;
         set
         {
-            (field, SideAddress, sendQuickly) = (value, null, null);
+            field = value;
+            SideAddress = null;
+            sendQuickly = null;
             numbers.Clear();
         }
     }
 
     public void Send(MsgID id, IMessage? message = null, ErrorCode code = ErrorCode.Ok) => send(id, message, code);
 
-    /// <summary>By the side channel, if that is open.</summary>
+    /// <summary>Sends something by the side channel, if that is open.</summary>
     public void SendQuickly(MsgID id, IMessage message)
     {
         if (sendQuickly != null)
@@ -54,7 +56,7 @@ sealed class Guest(uint entity, long heroIdx, Action<MsgID, IMessage?, ErrorCode
         Send(MsgID.MsgUdppvplogin);
     }
 
-    /// <summary>A datagram with that number has not come before.</summary>
+    /// <summary>Whether no datagram with that number has come before.</summary>
     public bool IsNew(uint number)
     {
         if (numbers.Count == NumbersKept)

@@ -22,7 +22,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
 
     public Parties Parties => field ??= new(server, SetOut);
 
-    /// <summary>Nobody waits, and nothing goes on that needs a clock.</summary>
+    /// <summary>Whether nobody waits, and nothing goes on that needs a clock.</summary>
     public bool IsIdle => waiting.Count == 0 && rooms.Count == 0 && Parties.AreNone;
 
     public void Take(Guest guest, Packet packet)
@@ -54,7 +54,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
         }
     }
 
-    /// <summary>It waits no more, and leaves its room.</summary>
+    /// <summary>Lets a guest wait no more, and leave its party and its room.</summary>
     public void Forget(Guest guest)
     {
         waiting.RemoveAll(one => one.Guest == guest);
@@ -65,13 +65,18 @@ sealed class Matchmaker(GameServer server, int udpPort)
     void Enlist(Guest guest, BattleType type)
     {
         Forget(guest);
-        if (server.Act(call => call.For(guest.HeroIdx) is var hero && Admits(hero, guest, type) ? Leagues.Of(hero, type).Points : (int?)null) is not { } points)
+        var points = server.Act<int?>(call =>
+        {
+            var hero = call.For(guest.HeroIdx);
+            return Admits(hero, guest, type) ? Leagues.Of(hero, type).Points : null;
+        });
+        if (points == null)
             return;
-        waiting.Add((guest, type, points, now));
+        waiting.Add((guest, type, points.Value, now));
         guest.Send(MsgID.MsgTcppvpmatching);
     }
 
-    /// <summary>If not, the guest has been told why.</summary>
+    /// <summary>Whether a hero may wait for a match. If not, the guest has been told why.</summary>
     static bool Admits([NotNullWhen(true)] Call? call, Guest guest, BattleType type)
     {
         if (call == null
@@ -85,11 +90,15 @@ sealed class Matchmaker(GameServer server, int udpPort)
         var tickets = Leagues.Tickets(call, type);
         var barred = Leagues.SecondsBarred(call, type);
         if (MatchRules.IsSeasonEnding(type, Calendar.Now))
-            guest.Send(MsgID.MsgBattleCondition, new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)type });
+            guest.Send(MsgID.MsgBattleCondition, new BattleConditionResponse
+            {
+                BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)type,
+            });
         else if (barred > 0 || tickets.Count < MatchRules.RowOf(type).m_iConsumeTicket)
             guest.Send(MsgID.MsgTcppvpinvalidMatchCondition, new TCPPVPInvalidMatchCondition
             {
-                BattleType = (int)type, BattleTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds, RemainingResignTimeSec = barred,
+                BattleType = (int)type, BattleTicket = tickets.Count,
+                RemainingBattleTicketTimeSec = tickets.Seconds, RemainingResignTimeSec = barred,
             });
         else
             return true;
@@ -113,27 +122,32 @@ sealed class Matchmaker(GameServer server, int udpPort)
             }
     }
 
-    /// <summary>With itself as the first. Null while there are too few, and more may come.</summary>
+    /// <summary>Who is to play with somebody, himself first. Null while there are too few, and more may come.</summary>
     List<Guest>? Opponents((Guest Guest, BattleType Type, int Points, double Since) first)
     {
         var match = MatchRules.RowOf(first.Type);
         var waited = now - first.Since;
         var range = MatchRules.RangeOf(match, waited);
-        var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range)
+        var near = waiting
+            .FindAll(one => one.Type == first.Type && one.Since >= first.Since)
+            .FindAll(one => Math.Abs(one.Points - first.Points) <= range)
             .ConvertAll(one => one.Guest);
-        return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec * (MayMoreCome(near) ? 3 : 1)
-            ? [.. near.Take(match.m_iMaxPlayer)]
-            : null;
+        if (near.Count >= match.m_iMaxPlayer)
+            return near[..match.m_iMaxPlayer];
+        return waited >= match.m_iWaitSec * (MayMoreCome(near) ? 3 : 1) ? near : null;
     }
 
     /// <summary>
-    /// Friends never press at the same moment, so whoever is here is waited for three times as long, unless he is in a
-    /// match.
+    /// Friends never press at the same moment, so whoever is here is
+    /// waited for three times as long, unless he is in a match.
     /// </summary>
-    bool MayMoreCome(List<Guest> found) => server.Chat.HeroesHere
-        .Except(found.Concat(rooms.SelectMany(room => room.Fighters).Select(one => one.Guest).OfType<Guest>()).Select(guest => guest.HeroIdx)).Any();
+    bool MayMoreCome(List<Guest> found)
+    {
+        var fighting = rooms.SelectMany(room => room.Fighters).Select(one => one.Guest).OfType<Guest>();
+        return server.Chat.HeroesHere.Except(found.Concat(fighting).Select(guest => guest.HeroIdx)).Any();
+    }
 
-    /// <summary>What goes wrong in a room ends that one, and stops no other.</summary>
+    /// <summary>Lets time pass in a room. What goes wrong there ends that one, and stops no other.</summary>
     static void Tick(Room room, float seconds)
     {
         try
@@ -158,10 +172,18 @@ sealed class Matchmaker(GameServer server, int udpPort)
     {
         var (fighters, seed) = server.Act(call =>
         {
-            List<(Call Hero, Guest? Guest)> all = [.. from guest in people let hero = call.For(guest.HeroIdx) where hero != null select (hero, guest)];
+            List<(Call Hero, Guest? Guest)> all =
+            [
+                .. from guest in people
+                   let hero = call.For(guest.HeroIdx)
+                   where hero != null
+                   select (hero, guest),
+            ];
             var heroes = all.ConvertAll(one => one.Hero);
-            all.AddRange(Leagues.FindRivals(call, type, heroes, size - all.Count).Select(rival => (rival, (Guest?)null)));
-            return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i, heroes)).ToList(), call.Random.Next());
+            var rivals = Leagues.FindRivals(call, type, heroes, size - all.Count);
+            all.AddRange(rivals.Select(rival => (rival, (Guest?)null)));
+            var seats = all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i, heroes)).ToList();
+            return (seats, call.Random.Next());
         });
         rooms.Add(new ArenaRoom(server, ++lastRoom, type, fighters, udpPort, new(seed)));
     }

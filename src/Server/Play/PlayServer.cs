@@ -10,8 +10,8 @@ using Server.Links;
 namespace Server.Play;
 
 /// <summary>
-/// Lets players in who want to fight with or against each other, and keeps the time of their rooms. One thing happens
-/// at a time.
+/// Lets players in who want to fight with or against each other, and
+/// keeps the time of their rooms. One thing happens at a time.
 /// </summary>
 sealed class PlayServer : IDisposable
 {
@@ -43,7 +43,7 @@ sealed class PlayServer : IDisposable
     public IPEndPoint Address => listener.Address;
     public int Guests => listener.Guests;
 
-    /// <summary>Nothing is going on in any room when it returns.</summary>
+    /// <summary>Ends the server. Nothing is going on in any room when this returns.</summary>
     public void Dispose()
     {
         lock (gate)
@@ -61,15 +61,21 @@ sealed class PlayServer : IDisposable
         {
             if (stop.IsCancellationRequested || matchmaker.Parties.Invite(heroIdx, targetIdx) is not { } invitation)
                 return null;
-            (invitation.ServerKey, invitation.ServerDns, invitation.ServerPort) = (Key, Address.Address.ToString(), Address.Port);
+            invitation.ServerKey = Key;
+            invitation.ServerDns = Address.Address.ToString();
+            invitation.ServerPort = Address.Port;
             return invitation;
         }
     }
 
     async Task KeepTime()
     {
-        for (var last = Stopwatch.GetTimestamp(); await timer.WaitForNextTickAsync(stop); last = Stopwatch.GetTimestamp())
+        var last = Stopwatch.GetTimestamp();
+        while (await timer.WaitForNextTickAsync(stop))
+        {
             Alone(() => matchmaker.Tick((float)Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 5 * Room.Step)));
+            last = Stopwatch.GetTimestamp();
+        }
     }
 
     /// <summary>
@@ -89,8 +95,10 @@ sealed class PlayServer : IDisposable
             {
                 Log.Exception(e, "The play server");
             }
-            if (isResting != matchmaker.IsIdle)
-                timer.Period = (isResting = matchmaker.IsIdle) ? Timeout.InfiniteTimeSpan : step;
+            if (isResting == matchmaker.IsIdle)
+                return;
+            isResting = matchmaker.IsIdle;
+            timer.Period = isResting ? Timeout.InfiniteTimeSpan : step;
         }
     }
 
@@ -128,7 +136,10 @@ sealed class PlayServer : IDisposable
             entity = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
         while (guests.ContainsKey(entity));
         var guest = guests[entity] = new(entity, hero.HeroIdx, peer.Send) { HangUp = peer.HangUp };
-        guest.Send(MsgID.MsgTcppvplogin, new TCPPVPLoginResponse { Entity = guest.Entity, SessionId = request.SessionId });
+        guest.Send(MsgID.MsgTcppvplogin, new TCPPVPLoginResponse
+        {
+            Entity = guest.Entity, SessionId = request.SessionId,
+        });
         return guest;
     }
 
@@ -144,14 +155,16 @@ sealed class PlayServer : IDisposable
     public void Dismiss(IEnumerable<long> heroes) =>
         Alone(() => guests.Values.Where(guest => heroes.Contains(guest.HeroIdx)).ToList().ForEach(SeeOff));
 
-    /// <summary>Who was seen off may still have something on the way.</summary>
+    /// <summary>Takes what a guest sends. Who was seen off may still have something on the way.</summary>
     void Hear(Guest guest, Packet packet)
     {
         if (guests.ContainsKey(guest.Entity) && guest.Allowance.Takes(packet))
             matchmaker.Take(guest, packet);
     }
 
-    /// <summary>The first login says where a guest's datagrams come from; others that use its number are not heard.</summary>
+    /// <summary>
+    /// The first login says where a guest's datagrams come from; others that use its number are not heard.
+    /// </summary>
     void TakeDatagram(Packet packet, IPEndPoint from) => Alone(() =>
     {
         if (guests.GetValueOrDefault(packet.Entity) is not { Room: not null } guest)

@@ -29,7 +29,8 @@ sealed class ArenaRoom : Room
     readonly GameServer server;
     readonly List<Node> nodes;
 
-    public ArenaRoom(GameServer server, int number, BattleType type, List<Fighter> fighters, int udpPort, Random luck) : base(number, type, fighters, luck)
+    public ArenaRoom(GameServer server, int number, BattleType type, List<Fighter> fighters, int udpPort, Random luck)
+        : base(number, type, fighters, luck)
     {
         this.server = server;
         nodes = [.. VezTemplateManager.BattleBuffBaseTemplate.Collection.Values
@@ -38,19 +39,24 @@ sealed class ArenaRoom : Room
         foreach (var person in People)
             person.Guest!.Send(MsgID.MsgTcppvpmatchingComplete, new TCPPVPMatchingCompleteResponse
             {
-                RoomNumber = number, UdpPort = udpPort, Pvptype = (int)type, StartposIndex = person.Card.PosIndex, Team = person.Card.Team, MyStatusInfo = person.WireStats,
+                RoomNumber = number, UdpPort = udpPort, Pvptype = (int)type,
+                StartposIndex = person.Card.PosIndex, Team = person.Card.Team, MyStatusInfo = person.WireStats,
             });
     }
 
-    /// <summary>The sides take turns, so that people who have come together meet each other.</summary>
+    /// <summary>
+    /// Gives somebody a side. They take turns, so that people who have come together meet each other.
+    /// </summary>
     /// <param name="index">From 0 on.</param>
     /// <param name="people">In the match: how well a made-up player fights depends on them.</param>
     public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index, List<Call> people)
     {
         var standing = Leagues.Of(hero, type);
         var team = index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red;
-        var fighter = new Fighter(hero, guest, guest == null ? Leagues.StatsAgainst(people, hero, type) : Leagues.StatsFor(hero, type), team, index + 1);
-        (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(hero, type).m_uID);
+        var stats = guest == null ? Leagues.StatsAgainst(people, hero, type) : Leagues.StatsFor(hero, type);
+        var fighter = new Fighter(hero, guest, stats, team, index + 1);
+        fighter.Card.RankPoint = standing.Points;
+        fighter.Card.RankTemplateId = (int)Leagues.RankOf(hero, type).m_uID;
         return fighter;
     }
 
@@ -60,23 +66,31 @@ sealed class ArenaRoom : Room
     {
         base.Play(seconds);
         foreach (var node in nodes)
+        {
+            var finder = Fighters.Find(one => one is { IsMadeUp: true, IsStanding: true }
+                && Vector3.Distance(one.Place, node.Place) < Touch);
             if (node.Gift == null && (node.Wait -= seconds) <= 0)
                 Offer(node);
-            else if (Fighters.Find(one => one is { IsMadeUp: true, IsStanding: true } && Vector3.Distance(one.Place, node.Place) < Touch) is { } finder)
+            else if (finder != null)
                 Give(node, finder);
+        }
     }
 
-    /// <summary>Never two of a kind: the games tell them apart by that.</summary>
+    /// <summary>Puts a gift in its place. There are never two of a kind: the games tell them apart by that.</summary>
     void Offer(Node node)
     {
         var kinds = VezTemplateManager.BattleBuffTemplate.Collection.Values
-            .Where(row => row.m_uGroupID == node.Row.m_uBattleBuffTIDRef && !nodes.Exists(other => other.Gift == row)).ToList();
+            .Where(row => row.m_uGroupID == node.Row.m_uBattleBuffTIDRef && !nodes.Exists(other => other.Gift == row))
+            .ToList();
         var chance = Luck.Next(kinds.Sum(row => row.m_iBuffChance));
         node.Gift = kinds.Find(row => (chance -= row.m_iBuffChance) < 0);
         node.Wait = node.Row.m_iRegenCoolTime;
         if (node.Gift != null)
-            Tell(MsgID.MsgTcppvpregenBuff,
-                new TCPPVPRegenBuffResponse { BuffNode = (int)node.Row.m_eBuffNode, BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = node.Gift.m_uID });
+            Tell(MsgID.MsgTcppvpregenBuff, new TCPPVPRegenBuffResponse
+            {
+                BuffNode = (int)node.Row.m_eBuffNode, BaseBuffId = node.Row.m_uID,
+                BattleBuffTemplateId = node.Gift.m_uID,
+            });
     }
 
     void Give(Node node, Fighter finder)
@@ -86,7 +100,8 @@ sealed class ArenaRoom : Room
         node.Gift = null;
         Tell(MsgID.MsgTcppvPgetBuff, new TCPPVPGetBuffResponse
         {
-            Character = finder.Body.Serial, BuffNode = (int)node.Row.m_eBuffNode, BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = gift.m_uID,
+            Character = finder.Body.Serial, BuffNode = (int)node.Row.m_eBuffNode,
+            BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = gift.m_uID,
         });
         if (VezTemplateManager.Condition.FindContext(gift.m_uConditionTIDRef) is { } condition)
             Lay(condition, finder, finder);
@@ -95,39 +110,62 @@ sealed class ArenaRoom : Room
     protected override void TakeDeed(Fighter from, Packet packet)
     {
         if (packet.Id != MsgID.MsgTcppvPgetBuff)
+        {
             base.TakeDeed(from, packet);
-        else if (Wire.Parse<TCPPVPGetBuffRequest>(packet.Body) is var claim && from.IsStanding
-            && nodes.Find(node => node.Row.m_uID == claim.BaseBuffId && Vector3.Distance(from.Place, node.Place) < ClaimedTouch) is { } node)
+            return;
+        }
+        var id = Wire.Parse<TCPPVPGetBuffRequest>(packet.Body).BaseBuffId;
+        var node = nodes.Find(node => node.Row.m_uID == id);
+        if (node != null && from.IsStanding && Vector3.Distance(from.Place, node.Place) < ClaimedTouch)
             Give(node, from);
     }
 
-    /// <summary>Only who is hurt goes for a gift, so that people get some, too.</summary>
-    public override Vector3? FindLure(Fighter who) => who.Attr.GetHPRate() > 0.5f ? null
+    /// <summary>A gift to go for. Only who is hurt does, so that people get some, too.</summary>
+    public override Vector3? FindLure(Fighter who) => who.Attr.GetHPRate() > 0.5f
+        ? null
         : nodes.Find(node => node.Gift != null && Vector3.Distance(who.Place, node.Place) < 9)?.Place;
 
     // ---- The end
 
     protected override bool IsDecided => Strength(PVP_TEAM.Blue).Standing == 0 || Strength(PVP_TEAM.Red).Standing == 0;
 
-    /// <summary>More who stand win, or else more health.</summary>
-    (int Standing, float Health) Strength(PVP_TEAM team) =>
-        Fighters.FindAll(one => one.Card.Team == team && one.IsStanding) is var left
-            ? (left.Count, left.Sum(one => one.Attr.GetHPRate()))
-            : default;
+    /// <summary>How strong a side still is: more who stand win, or else more health.</summary>
+    (int Standing, float Health) Strength(PVP_TEAM team)
+    {
+        var left = Fighters.FindAll(one => one.Card.Team == team && one.IsStanding);
+        return (left.Count, left.Sum(one => one.Attr.GetHPRate()));
+    }
 
     protected override void Finish()
     {
         var blueLeads = Strength(PVP_TEAM.Blue).CompareTo(Strength(PVP_TEAM.Red));
-        var results = People.ToDictionary(person => person, person => Settle(person,
-            blueLeads == 0 ? PVP_RESULT_STATUS.Draw : blueLeads > 0 == (person.Card.Team == PVP_TEAM.Blue) ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose));
-        if (results.Keys.Where(person => results[person].ResultStatus == PVP_RESULT_STATUS.Win).MaxBy(person => person.Card.WarPoint) is { } winner)
-            TrainWhoLostTo(winner);
+        PVP_TEAM? winners = blueLeads switch
+        {
+            > 0 => PVP_TEAM.Blue,
+            < 0 => PVP_TEAM.Red,
+            _ => null,
+        };
+        var results = People.ToDictionary(person => person, person => Settle(person, OutcomeFor(person)));
+        var strongest = results.Keys.Where(person => person.Card.Team == winners).MaxBy(person => person.Card.WarPoint);
+        if (strongest != null)
+            TrainWhoLostTo(strongest);
         foreach (var (person, own) in results)
         {
-            var others = results.Values.Where(other => other != own)
-                .Select(other => new PvPResult { HeroIdx = other.HeroIdx, Team = other.Team, ResultStatus = other.ResultStatus });
-            person.Guest!.Send(MsgID.MsgTcppvpmatchResult,
-                new TCPPVPMatchResultResponse { RoomNumber = Number, Pvptype = (int)Rules.m_eBattleType, Results = { own, others } });
+            var others = results.Values.Where(other => other != own).Select(other => new PvPResult
+            {
+                HeroIdx = other.HeroIdx, Team = other.Team, ResultStatus = other.ResultStatus,
+            });
+            person.Guest!.Send(MsgID.MsgTcppvpmatchResult, new TCPPVPMatchResultResponse
+            {
+                RoomNumber = Number, Pvptype = (int)Rules.m_eBattleType, Results = { own, others },
+            });
+        }
+
+        PVP_RESULT_STATUS OutcomeFor(Fighter person)
+        {
+            if (winners == null)
+                return PVP_RESULT_STATUS.Draw;
+            return person.Card.Team == winners ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose;
         }
     }
 
@@ -139,16 +177,18 @@ sealed class ArenaRoom : Room
 
     protected override void OnLeft(Fighter leaver) => Settle(leaver, PVP_RESULT_STATUS.Disconnect);
 
-    /// <summary>Only now the match takes its ticket: one that breaks off has cost nothing.</summary>
+    /// <summary>Ends the match for one. Only now it takes its ticket: one that breaks off has cost nothing.</summary>
     PvPResult Settle(Fighter person, PVP_RESULT_STATUS outcome) => server.Act(call =>
     {
         if (call.For(person.Card.HeroIdx) is not { } hero)
             return new();
         var ticket = HeroData.TicketOf(Rules.m_eBattleType);
         Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), Rules.m_iConsumeTicket));
-        var against = Fighters.Where(one => one.Card.Team != person.Card.Team).Average(one => (int?)one.Card.RankPoint) ?? 0;
+        var others = Fighters.Where(one => one.Card.Team != person.Card.Team);
+        var against = others.Average(one => (int?)one.Card.RankPoint) ?? 0;
         var result = Leagues.Settle(hero, Rules.m_eBattleType, outcome, against);
-        (result.Team, result.IsPerfect) = ((int)person.Card.Team, outcome == PVP_RESULT_STATUS.Win && person.Attr.GetHPRate() == 1);
+        result.Team = (int)person.Card.Team;
+        result.IsPerfect = outcome == PVP_RESULT_STATUS.Win && person.Attr.GetHPRate() == 1;
         return person.HasLeft ? result : hero.Tell(result);
     });
 }

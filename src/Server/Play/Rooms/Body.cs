@@ -13,10 +13,12 @@ sealed record Art(SkillInfo Row, PCSkillSet Place, string Clip, float Damage, fl
     public float Reach => Math.Max(Row.m_fHitRange, Row.m_fSkillUseRange);
 }
 
-/// <summary>A hero or its partner, and what the tables say it can do. They are the tables that its game plays by.</summary>
+/// <summary>
+/// A hero or its partner, and what the tables say it can do. They are the tables that its game plays by.
+/// </summary>
 sealed class Body
 {
-    /// <summary>The first that games take for a monster's.</summary>
+    /// <summary>The first serial that games take for a monster's.</summary>
     const long MonsterSerial = 0x10000001;
 
     readonly EventContext[] clips;
@@ -38,14 +40,20 @@ sealed class Body
         for (var place = PCSkillSet.DODGE; place <= PCSkillSet.BLITZ_ATTACK; place++)
             Learn(Skills.GetValueOrDefault(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
-            Learn(Skills.GetValueOrDefault(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
+        {
+            var rage = hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0;
+            Learn(Skills.GetValueOrDefault(rage), place, 0);
+        }
         Learn(Skills.GetValueOrDefault(Motions.PlainPatternSkill), PCSkillSet.PATTERN_SKILL_1, 0);
     }
 
-    /// <summary>A room has one monster at most, and needs nothing of it but its clips.</summary>
+    /// <summary>A monster's body. A room has one at most, and needs nothing of it but its clips.</summary>
     public Body(MonsterResInfo monster)
     {
-        (Serial, Row, Prefix, Strikes) = (MonsterSerial, new(), monster.m_szSheetName, []);
+        Serial = MonsterSerial;
+        Row = new();
+        Prefix = monster.m_szSheetName;
+        Strikes = [];
         clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
     }
 
@@ -54,10 +62,10 @@ sealed class Body
     public long Serial { get; }
     public PCInfo Row { get; }
 
-    /// <summary>With this the names of its clips begin.</summary>
+    /// <summary>How the names of its clips begin.</summary>
     public string Prefix { get; }
 
-    /// <summary>Its chain of normal attacks.</summary>
+    /// <summary>The body's chain of normal attacks.</summary>
     public PcNatkContext[] Strikes { get; }
 
     public List<Art> Arts { get; } = [];
@@ -85,7 +93,8 @@ sealed class Body
             && place <= PCSkillSet.UNIQUE_LINK;
         var power = options.Where(option => option.Skill == row.m_uID)
             .Aggregate(SkillPower.Of(row, growth), (now, option) => now.With(option.Kind, option.Value));
-        Arts.Add(new(row, place, clip, power.Damage, isLink ? Arts[^1].CoolTime : power.CoolTime, Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));
+        Arts.Add(new(row, place, clip, power.Damage, isLink ? Arts[^1].CoolTime : power.CoolTime,
+            Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));
 
         // A dash strikes all the way, but everybody once.
         int Repeats(int i) => events.Kinds[i] != eAniEventType.Event_Attack_Dash

@@ -10,8 +10,8 @@ using Server.Web;
 namespace Server.Play;
 
 /// <summary>
-/// Somebody in a room, a person or a made-up player, as the server counts it. Hero and partner share all but their
-/// bodies.
+/// Somebody in a room, a person or a made-up player, as the server
+/// counts it. Hero and partner share all but their bodies.
 /// </summary>
 sealed class Fighter : IConditions
 {
@@ -33,9 +33,12 @@ sealed class Fighter : IConditions
                    select (new TermsOption(help.Terms, this), what)];
         Card = new()
         {
-            Entity = guest == null ? 0 : (uint)hero.hero_idx, AccountIdx = call.Account.Index, HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
-            CreatureIdx = hero.CreatureIdx, CreatureId = (int)hero.CreatureId, Team = team, PosIndex = seat, HeroHp = Attr.MaxHP,
-            HeroLevel = call.Hero.Level, MasterLevel = call.User.MasterLevel, WarPoint = stats.IWarPoint, CountryCode = OtherHeroes.CountryOf(call),
+            Entity = guest == null ? 0 : (uint)hero.hero_idx, AccountIdx = call.Account.Index,
+            HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
+            CreatureIdx = hero.CreatureIdx, CreatureId = (int)hero.CreatureId,
+            Team = team, PosIndex = seat, HeroHp = Attr.MaxHP,
+            HeroLevel = call.Hero.Level, MasterLevel = call.User.MasterLevel,
+            WarPoint = stats.IWarPoint, CountryCode = OtherHeroes.CountryOf(call),
             CreatureCore = { call.Hero.CoreInventory.Values.Where(core => core.Equipped).Select(core => core.Clone()) },
         };
         foreach (var piece in hero.GetEquipItemData().Select(item => item.context))
@@ -54,10 +57,13 @@ sealed class Fighter : IConditions
         var level = VezTemplateManager.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef];
         WireStats = new()
         {
-            FATK = kind.m_fAbilityAT * level.m_iAttack * BossRules.AttackAgainst(party), FDEF = kind.m_fAbilityDF * level.m_iDefence,
+            FATK = kind.m_fAbilityAT * level.m_iAttack * BossRules.AttackAgainst(party),
+            FDEF = kind.m_fAbilityDF * level.m_iDefence,
             FHP = kind.m_fAbilityHP * level.m_iHealth * BossRules.HealthAgainst(party),
         };
-        (IsBoss, Radius, Place) = (true, kind.m_fNavMeshAgentRadius, BaseTemplate.ConvertStringToVector3(boss.m_szBOSSpawnCoordinates));
+        IsBoss = true;
+        Radius = kind.m_fNavMeshAgentRadius;
+        Place = BaseTemplate.ConvertStringToVector3(boss.m_szBOSSpawnCoordinates);
         Bodies = [Body = new(kind)];
         Attr = new(kind);
         Attr.SetAttribute(new(WireStats));
@@ -70,16 +76,16 @@ sealed class Fighter : IConditions
     /// <summary>How much nearer than its middle it is to whoever strikes it. Heroes count as points.</summary>
     public float Radius { get; }
 
-    /// <summary>What the others are told of it.</summary>
+    /// <summary>What the others are told of the fighter.</summary>
     public PVPOtherHero Card { get; }
 
     public OvrinCommon.StatusInfo WireStats { get; }
     public bool IsMadeUp { get; }
 
-    /// <summary>None for a made-up player, and for one who has left.</summary>
+    /// <summary>The player's link. None for a made-up player, and for one who has left.</summary>
     public Guest? Guest { get; set; }
 
-    /// <summary>It has done what the room is waiting for.</summary>
+    /// <summary>Whether it has done what the room is waiting for.</summary>
     public bool IsReady { get; set; }
 
     public bool HasLeft => !IsMadeUp && !IsBoss && Guest == null;
@@ -89,7 +95,7 @@ sealed class Fighter : IConditions
 
     public Body[] Bodies { get; }
 
-    /// <summary>The one on the field.</summary>
+    /// <summary>The body that is on the field.</summary>
     public Body Body { get; set; }
 
     public CharacterAttribute Attr { get; }
@@ -99,10 +105,12 @@ sealed class Fighter : IConditions
     public string Clip { get; set; } = "";
     public int Blitz { get; set; }
 
-    /// <summary>The last report of each body's place.</summary>
+    /// <summary>The number of the last report of each body's place.</summary>
     public Dictionary<long, uint> Sequences { get; } = [];
 
-    /// <summary>When it last told its place, by the room's clock, and for how long its body was away from that.</summary>
+    /// <summary>
+    /// When it last told its place, by the room's clock, and for how long its body was away from that.
+    /// </summary>
     public double HeardOf { get; set; }
 
     /// <inheritdoc cref="HeardOf"/>
@@ -111,10 +119,10 @@ sealed class Fighter : IConditions
     /// <summary>When its state began, by the room's clock.</summary>
     public double StateSince { get; set; }
 
-    /// <summary>What its state and its clip protect it from counts: it was free to begin them.</summary>
+    /// <summary>Whether its state and its clip protect it: they do if it was free to begin them.</summary>
     public bool IsProtected { get; set; }
 
-    /// <summary>By the room's clock.</summary>
+    /// <summary>When its rage ends, by the room's clock.</summary>
     public double RageUntil { get; set; }
 
     /// <summary>When each skill was begun last, and whom it has hit since.</summary>
@@ -134,7 +142,7 @@ sealed class Fighter : IConditions
     /// <summary>Skills since hero and partner changed places by one.</summary>
     public int ComboStack { get; set; }
 
-    /// <summary>Something has happened that its help may be waiting for.</summary>
+    /// <summary>Tells its help that something has happened for which that may be waiting.</summary>
     public void Report(TermsType type, float value = 1) => Help.ForEach(help => help.When.SetTermsValue(type, value));
 
     public Body? BodyOf(long serial) => Array.Find(Bodies, body => body.Serial == serial);

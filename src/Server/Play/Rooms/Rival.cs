@@ -10,15 +10,15 @@ using static Rules.Fight.eInputType;
 namespace Server.Play;
 
 /// <summary>
-/// Leads a made-up player: it runs, strikes, uses skills and dodges by the timing of its hero's own clips, and tells the room
-/// of it as a game would. It hesitates a little between things, as people do.
+/// Leads a made-up player: it runs, strikes, uses skills and dodges by the timing of its hero's own clips,
+/// and tells the room of it as a game would. It hesitates a little between things, as people do.
 /// </summary>
 sealed class Rival(Room room, Fighter fighter)
 {
     const float Girth = 1, Spacing = 1.4f, ShootingRange = 10, MissileSpeed = 30;
     const float SecondsOfFlinch = 0.3f, SecondsOfFall = 0.9f, SecondsOfRising = 0.75f, FallSpeed = 8;
 
-    /// <summary>Who uses a skill is hardly hurt, so it leaves some seconds between two chains.</summary>
+    /// <summary>The least pause between two chains of skills: who uses one is hardly hurt.</summary>
     const float SecondsBetweenChains = 4;
 
     /// <summary>What the current clip still has in store, by the room's clock.</summary>
@@ -35,7 +35,7 @@ sealed class Rival(Room room, Fighter fighter)
     int strikes;
     Fighter? target;
 
-    /// <summary>The link that the skill before has opened.</summary>
+    /// <summary>The skill that the one before has opened, if it is a chain.</summary>
     Art? nextLink;
 
     public Fighter Fighter => fighter;
@@ -93,7 +93,8 @@ sealed class Rival(Room room, Fighter fighter)
             Dodge(dodge);
         else if (strikes == 0 && room.Now >= nextChain && FindReady(art =>
             art.Place is PCSkillSet.SKILL1_BASIC or PCSkillSet.SKILL2_BASIC or PCSkillSet.UNIQUE_BASIC
-            && Distance < Math.Min(ShootingRange, art.Reach)) is { } skill && !fighter.Has(ConditionType.DEBUFF_SILENCE))
+            && Distance < Math.Min(ShootingRange,
+                art.Reach)) is { } skill && !fighter.Has(ConditionType.DEBUFF_SILENCE))
             Use(skill);
         else if (Distance < reach && Body.Strikes.Length > 0)
             Strike();
@@ -101,10 +102,15 @@ sealed class Rival(Room room, Fighter fighter)
             Run(target.Place, seconds);
     }
 
-    /// <summary>At the beginning they come one after the other, rather than all at once.</summary>
+    /// <summary>
+    /// A skill that is ready and fits. At the beginning they come one after the other, rather than all at once.
+    /// </summary>
     Art? FindReady(Predicate<Art> fits) => Body.Arts.Find(art =>
-        room.Now >= (readyAt.TryGetValue(art, out var at) ? at : readyAt[art] = room.Now + art.CoolTime * room.Luck.NextDouble() / 2)
-            && fits(art));
+    {
+        if (!readyAt.ContainsKey(art))
+            readyAt[art] = room.Now + art.CoolTime * room.Luck.NextDouble() / 2;
+        return room.Now >= readyAt[art] && fits(art);
+    });
 
     // ---- What it does
 
@@ -117,7 +123,8 @@ sealed class Rival(Room room, Fighter fighter)
 
     void Run(Vector3 to, float seconds)
     {
-        (strikes, ahead) = (0, (to - fighter.Place).Flat());
+        strikes = 0;
+        ahead = (to - fighter.Place).Flat();
         if (fighter.State != ePlayerFsm.Run)
             Enter(ePlayerFsm.Run, ClipOf(eAniName.eRUN));
         Step(ahead * (Body.Row.m_fMoveSpeed * 0.85f * fighter.Speed() * seconds));
@@ -128,15 +135,18 @@ sealed class Rival(Room room, Fighter fighter)
         var blow = Body.Strikes[strikes];
         Enter(ePlayerFsm.NAtk1 + Math.Min(strikes, 3), blow.szAniName);
         Perform(blow.szAniName, blow.uiNatkMissile, blow.fHitRange, blow.fHitAngle, null);
-        if ((strikes = (strikes + 1) % Body.Strikes.Length) == 0)
+        strikes = (strikes + 1) % Body.Strikes.Length;
+        if (strikes == 0)
             Hesitate();
     }
 
     void Use(Art skill)
     {
-        (readyAt[skill], nextChain) = (room.Now + skill.CoolTime * 1.5f, room.Now + SecondsBetweenChains);
+        readyAt[skill] = room.Now + skill.CoolTime * 1.5f;
+        nextChain = room.Now + SecondsBetweenChains;
         Enter(ePlayerFsm.INS, skill.Clip, skill);
-        Perform(skill.Clip, skill.Row.m_uMissileTIDRef, skill.Row.m_fHitRange, skill.Row.m_eGridType == GridType.SECTOR ? skill.Row.m_iHitAngle : 360, skill);
+        Perform(skill.Clip, skill.Row.m_uMissileTIDRef, skill.Row.m_fHitRange,
+            skill.Row.m_eGridType == GridType.SECTOR ? skill.Row.m_iHitAngle : 360, skill);
         nextLink = skill.Row.m_uLinkSkillTIDRef != 0 && room.Luck.Next(3) > 0
             ? Body.Arts.Find(art => art.Place == skill.Place + 1)
             : null;
@@ -146,7 +156,9 @@ sealed class Rival(Room room, Fighter fighter)
 
     void Dodge(Art dodge)
     {
-        (readyAt[dodge], strikes, busyUntil) = (room.Now + 5, 0, room.Now + 0.5f);
+        readyAt[dodge] = room.Now + 5;
+        strikes = 0;
+        busyUntil = room.Now + 0.5f;
         ahead = (fighter.Place - target!.Place).Flat().Turned(room.Luck.Next(-70, 70));
         Enter(ePlayerFsm.Dodge, ClipOf(eAniName.eINS_DOD), dodge);
         slide = (room.Now, room.Now + 0.35f, ahead * 17);
@@ -163,7 +175,8 @@ sealed class Rival(Room room, Fighter fighter)
     {
         var events = Body.EventsOf(clip);
         var enemy = target!;
-        ahead = (enemy.Place - fighter.Place).Flat() is var way && way != default ? way : ahead;
+        var way = (enemy.Place - fighter.Place).Flat();
+        ahead = way == default ? ahead : way;
         busyUntil = room.Now + 0.3f;
         foreach (var (i, kind) in events.Kinds.Index())
         {
@@ -174,7 +187,10 @@ sealed class Rival(Room room, Fighter fighter)
             else if (kind == Event_NextAttack)
                 busyUntil = Math.Max(busyUntil, from + 0.1f);
             else if (Motions.IsAttackEvent(kind))
-                cues.Add((kind == Event_Attack_Dash ? Math.Max(from, to) : from, () => Land(Motions.GetInputTypeFromEventType(kind))));
+            {
+                var moment = kind == Event_Attack_Dash ? Math.Max(from, to) : from;
+                cues.Add((moment, () => Land(Motions.GetInputTypeFromEventType(kind))));
+            }
         }
 
         void Land(eInputType how)
@@ -185,30 +201,45 @@ sealed class Rival(Room room, Fighter fighter)
                 Shoot(enemy, missile, skill, how);
                 return;
             }
+            var type = skill == null ? HitType.Normal : HitType.Skill;
             foreach (var other in room.Fighters)
-                if (other.Place - fighter.Place is var way
-                    && way.Length() <= range + Girth + other.Radius
-                    && (way.Length() < Girth || way.AngleTo(ahead) <= angle / 2))
-                    room.Claim(fighter, HitOn(other, skill == null ? HitType.Normal : HitType.Skill, skill, how));
+            {
+                var there = other.Place - fighter.Place;
+                if (there.Length() <= range + Girth + other.Radius
+                    && (there.Length() < Girth || there.AngleTo(ahead) <= angle / 2))
+                    room.Claim(fighter, HitOn(other, type, skill, how));
+            }
         }
     }
 
-    /// <summary>Of a swarm, a few find their mark.</summary>
+    /// <summary>Sends missiles out. Of a swarm, a few find their mark.</summary>
     void Shoot(Fighter enemy, uint missile, Art? skill, eInputType how)
     {
         room.Tell(MsgID.MsgTcppvpattackMissile,
-            new TCPPVPAttackMissile { MissileId = missile, MyCharacter = Body.Serial, EnemyCharacter = enemy.Body.Serial, Skillid = skill?.Row.m_uID ?? 0 });
+            new TCPPVPAttackMissile
+            {
+                MissileId = missile, MyCharacter = Body.Serial,
+                EnemyCharacter = enemy.Body.Serial, Skillid = skill?.Row.m_uID ?? 0,
+            });
         var distance = Vector3.Distance(fighter.Place, enemy.Place);
-        for (var i = 0; i < Math.Min(3, Body.HitsOf(missile)) && distance < 1.5f * ShootingRange; i++)
-            flying.Add((room.Now + MatchRules.ReportDelay + distance / MissileSpeed + i * 0.1f, HitOn(enemy, skill == null ? HitType.NormalMissile : HitType.SkillMissile, skill, how)));
+        if (distance >= 1.5f * ShootingRange)
+            return;
+        var type = skill == null ? HitType.NormalMissile : HitType.SkillMissile;
+        var landing = room.Now + MatchRules.ReportDelay + distance / MissileSpeed;
+        for (var i = 0; i < Math.Min(3, Body.HitsOf(missile)); i++)
+            flying.Add((landing + i * 0.1f, HitOn(enemy, type, skill, how)));
     }
 
     TCPPVPHitRequest HitOn(Fighter other, HitType type, Art? skill, eInputType how) =>
-        new() { HitType = (uint)type, MyCharacter = Body.Serial, EnemyCharacter = other.Body.Serial, Skillid = skill?.Row.m_uID ?? 0, EnemyInputType = (int)how };
+        new()
+        {
+            HitType = (uint)type, MyCharacter = Body.Serial, EnemyCharacter = other.Body.Serial,
+            Skillid = skill?.Row.m_uID ?? 0, EnemyInputType = (int)how,
+        };
 
     // ---- What happens to it
 
-    /// <summary>Like a person's hero, it is not moved by ordinary blows, nor in the midst of a skill.</summary>
+    /// <summary>Flinches or falls. Like a person's hero, it does neither in the midst of a skill.</summary>
     public void TakeBlow(Fighter attacker, eInputType how)
     {
         if (!fighter.IsStanding
@@ -240,29 +271,43 @@ sealed class Rival(Room room, Fighter fighter)
 
     string ClipOf(eAniName slot) => Body.Prefix + Motions.GetAniSuffix(slot);
 
-    /// <summary>Whatever the state before had in store is forgotten.</summary>
+    /// <summary>Begins a state. Whatever the one before had in store is forgotten.</summary>
     void Enter(ePlayerFsm state, string clip, Art? skill = null)
     {
         cues.Clear();
         slide = default;
         if (fighter.State is ePlayerFsm.INS or ePlayerFsm.Dodge)
             room.Act(fighter, new() { MyCharacter = Body.Serial, EFsmStatus = (int)fighter.State, ExitStatus = true });
-        room.Act(fighter, new() { MyCharacter = Body.Serial, EFsmStatus = (int)state, Motion = clip, SkillId = skill?.Row.m_uID ?? 0 });
+        room.Act(fighter, new()
+        {
+            MyCharacter = Body.Serial, EFsmStatus = (int)state, Motion = clip, SkillId = skill?.Row.m_uID ?? 0,
+        });
     }
 
-    /// <summary>It goes round the others rather than through them.</summary>
+    /// <summary>Moves the rival, round the others rather than through them.</summary>
     void Step(Vector3 way)
     {
         var place = fighter.Place + way;
         foreach (var other in room.Fighters)
-            if (other != fighter && other.IsStanding && Vector3.Distance(place, other.Place) < Spacing + other.Radius)
-                place = other.Place + (other == target ? fighter.Place - other.Place : place - other.Place + ahead.Turned(90) * 0.2f).Flat() * (Spacing + other.Radius);
+        {
+            var spacing = Spacing + other.Radius;
+            if (other == fighter || !other.IsStanding || Vector3.Distance(place, other.Place) >= spacing)
+                continue;
+            var aside = other == target
+                ? fighter.Place - other.Place
+                : place - other.Place + ahead.Turned(90) * 0.2f;
+            place = other.Place + aside.Flat() * spacing;
+        }
         fighter.Place = room.OnGround(place);
     }
 
     void Report()
     {
         nextReport = room.Now + MatchRules.ReportInterval - Room.Step / 2;
-        room.Move(fighter, new() { CharacterIdx = Body.Serial, Pos = fighter.Place.ToWire(), Lookat = (fighter.Place + ahead).ToWire(), Sequence = ++sequence }, isSure: false);
+        room.Move(fighter, new()
+        {
+            CharacterIdx = Body.Serial, Pos = fighter.Place.ToWire(),
+            Lookat = (fighter.Place + ahead).ToWire(), Sequence = ++sequence,
+        }, isSure: false);
     }
 }

@@ -13,20 +13,23 @@ partial class Room
     {
         var attack = skill == null ? attacker.Pipe.CalculateNormalAttack(target.Attr, out var isCritical, share)
             : attacker.Pipe.CalculateInsAttack(target.Attr, share, out isCritical);
-        var damage = target.Pipe.CalculateDamage(attack, attacker.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef);
+        var damage = target.Pipe.CalculateDamage(attack, attacker.Attr, target.State == ePlayerFsm.INS,
+            target.State == ePlayerFsm.INSDef);
         var row = attacker.Body.Row;
         var isRaging = Now < attacker.RageUntil;
         if (!isRaging)
             attacker.Attr.AddRagePoint(skill == null ? row.m_iGetRageAttack : row.m_iGetRageSkill);
         if (skill == null)
-            attacker.Blitz = Math.Min(row.m_iBlitzPointMax, attacker.Blitz + (isRaging ? row.m_iGetBlitzRage : row.m_iGetBlitzNormal));
-        var how = (eInputType)hit.EnemyInputType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and var told
-            ? told
-            : eInputType.eEventNatk;
+            attacker.Blitz = Math.Min(row.m_iBlitzPointMax,
+                attacker.Blitz + (isRaging ? row.m_iGetBlitzRage : row.m_iGetBlitzNormal));
+        var how = (eInputType)hit.EnemyInputType;
+        if (how is < eInputType.eEventNatk or > eInputType.eEventSkillKnockDownRot)
+            how = eInputType.eEventNatk;
         End(target, static one => one.Row.m_eCondition == DEBUFF_SLEEP);
         Wound(attacker, target, damage, new()
         {
-            HitType = hit.HitType, MyCharacter = hit.MyCharacter, Skillid = skill?.Row.m_uID ?? 0, PcSkillSetId = (uint)(skill?.Place ?? 0), Critical = isCritical,
+            HitType = hit.HitType, MyCharacter = hit.MyCharacter, Skillid = skill?.Row.m_uID ?? 0,
+            PcSkillSetId = (uint)(skill?.Place ?? 0), Critical = isCritical,
             EnemyInputType = (int)how, EnemyRadian = hit.EnemyRadian % 360,
             BlitzPoint = (uint)attacker.Blitz, BlitzPointMax = skill == null ? (uint)row.m_iBlitzPointMax : 0,
             RagePoint = (uint)attacker.Attr.RagePoint, RagePointMax = (uint)attacker.Attr.MaxRagePoint,
@@ -38,20 +41,28 @@ partial class Room
     /// <summary>What gear and follower make of a hit of their hero.</summary>
     void Profit(Fighter attacker, Fighter target, bool isSkill, int damage)
     {
-        if (attacker.Attr.LifeOfHit(hasKilled: target.Attr.IsDead()) + (int)(attacker.RateOf(BUFF_DRAIN_HEALTH) * damage) is > 0 and var life)
+        var drained = (int)(attacker.RateOf(BUFF_DRAIN_HEALTH) * damage);
+        var life = attacker.Attr.LifeOfHit(hasKilled: target.Attr.IsDead()) + drained;
+        if (life > 0)
             Heal(attacker, life);
-        attacker.Combo = (Now < attacker.Combo.Last + TermsOption.SecondsOfACombo ? attacker.Combo.Count + 1 : 1, Now);
+        var goesOn = Now < attacker.Combo.Last + TermsOption.SecondsOfACombo;
+        attacker.Combo = (goesOn ? attacker.Combo.Count + 1 : 1, Now);
         attacker.Report(TermsType.COMBO_OVER_COUNT, attacker.Combo.Count);
         attacker.Report(TermsType.COMBO_INTERVAL_COUNT, attacker.Combo.Count);
         attacker.Report(isSkill ? TermsType.S_ATK_COUNT : TermsType.N_ATK_COUNT);
         attacker.Report(TermsType.A_ATK_COUNT);
+        var success = isSkill ? TermsType.S_ATK_ENEMY_SUCCESS : TermsType.N_ATK_ENEMY_SUCCESS;
         foreach (var (when, what) in attacker.Help)
-            if (when.FirstApply && when.GetFirstApplyTermsType() is var on && Luck.Next(Odds.Certain) < what.m_iRate
-                && (on == TermsType.A_ATK_ENEMY_SUCCESS || on == (isSkill ? TermsType.S_ATK_ENEMY_SUCCESS : TermsType.N_ATK_ENEMY_SUCCESS)))
+        {
+            if (!when.FirstApply || Luck.Next(Odds.Certain) >= what.m_iRate)
+                continue;
+            var awaited = when.GetFirstApplyTermsType();
+            if (awaited == TermsType.A_ATK_ENEMY_SUCCESS || awaited == success)
                 Lay(what, attacker, target);
+        }
     }
 
-    /// <summary>What they do for it, now that it is time.</summary>
+    /// <summary>Lets gear and follower do for their hero what is due.</summary>
     void BringHelp(Fighter who)
     {
         foreach (var (when, what) in who.Help)
@@ -65,9 +76,15 @@ partial class Room
     {
         if (IsSafe(target) || !target.Admits(isSkill: skill != null))
             return;
-        var attack = new MonsterDamagePipeLine(monster.Attr).CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
-        Wound(monster, target, target.Pipe.CalculateDamage(attack, monster.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef),
-            new() { HitType = (uint)type, MyCharacter = monster.Body.Serial, Skillid = skill?.m_uID ?? 0, EnemyInputType = (int)how });
+        var blow = new MonsterDamagePipeLine(monster.Attr);
+        var attack = blow.CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
+        var damage = target.Pipe.CalculateDamage(attack, monster.Attr, target.State == ePlayerFsm.INS,
+            target.State == ePlayerFsm.INSDef);
+        Wound(monster, target, damage, new()
+        {
+            HitType = (uint)type, MyCharacter = monster.Body.Serial,
+            Skillid = skill?.m_uID ?? 0, EnemyInputType = (int)how,
+        });
         Shake(monster, target, how, skill);
     }
 
@@ -96,10 +113,14 @@ partial class Room
         told.MyEntity = by.Card.Entity;
         told.EnemyCharacter = target.Body.Serial;
         told.EnemyEntity = target.Card.Entity;
-        (told.Damage, told.CurrentEvemyHp) = ((uint)damage, (uint)target.Attr.HP);
+        told.Damage = (uint)damage;
+        told.CurrentEvemyHp = (uint)target.Attr.HP;
         Tell(MsgID.MsgTcppvphit, told);
         if (target.Attr.IsDead())
-            Tell(MsgID.MsgTcppvpdeath, new TCPPVPDeathResponse { DeathEntity = target.Card.Entity, DeathCharacter = target.Body.Serial, KillCharacter = by.Body.Serial });
+            Tell(MsgID.MsgTcppvpdeath, new TCPPVPDeathResponse
+            {
+                DeathEntity = target.Card.Entity, DeathCharacter = target.Body.Serial, KillCharacter = by.Body.Serial,
+            });
     }
 
     protected virtual void OnWound(Fighter by, Fighter target, int amount) { }
@@ -107,7 +128,10 @@ partial class Room
     void Heal(Fighter who, int amount)
     {
         who.Attr.AddHP(amount);
-        Tell(MsgID.MsgTcppvpheal, new TCPPVPHeal { MyCharacter = who.Body.Serial, TargetCharacter = who.Body.Serial, HealAmount = amount });
+        Tell(MsgID.MsgTcppvpheal, new TCPPVPHeal
+        {
+            MyCharacter = who.Body.Serial, TargetCharacter = who.Body.Serial, HealAmount = amount,
+        });
     }
 
     /// <summary>
@@ -124,14 +148,19 @@ partial class Room
             || target.RateOf(row.m_eCondition) > row.m_fValue)
             return;
         if (!isLinked)
-            Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition { MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID });
+            Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition
+            {
+                MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID,
+            });
         if (row.m_eCondition is BUFF_HEAL_PER or BUFF_HEAL_FIX)
         {
-            Heal(target, row.m_eCondition == BUFF_HEAL_FIX ? (int)row.m_fValue : source.Pipe.CalculateHeal(source.Attr, row.m_fValue));
+            var isFixed = row.m_eCondition == BUFF_HEAL_FIX;
+            Heal(target, isFixed ? (int)row.m_fValue : source.Pipe.CalculateHeal(source.Attr, row.m_fValue));
         }
         else if (row.m_eUse == UseType.EXPLORE)
         {
-            Wound(source, target, row.m_eCondition == EXPLORE_DMG_FIX ? (int)row.m_fValue : ShareOfAttack(source, target, row.m_fValue));
+            Wound(source, target,
+                row.m_eCondition == EXPLORE_DMG_FIX ? (int)row.m_fValue : ShareOfAttack(source, target, row.m_fValue));
         }
         else
         {
@@ -174,7 +203,10 @@ partial class Room
     }
 
     static void TellRage(Fighter who) => who.Guest?.Send(MsgID.MsgTcppvPnotiRagePoint,
-        new TCPPvPNotiRagePointResponse { RagePoint = (uint)who.Attr.RagePoint, RagePointMax = (uint)who.Attr.MaxRagePoint });
+        new TCPPvPNotiRagePointResponse
+        {
+            RagePoint = (uint)who.Attr.RagePoint, RagePointMax = (uint)who.Attr.MaxRagePoint,
+        });
 
     /// <summary>Where a made-up player would like to go, rather than fight.</summary>
     public virtual System.Numerics.Vector3? FindLure(Fighter who) => null;

@@ -8,8 +8,8 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Server.Play;
 
-// What games say that their heroes do. It is passed on to the others as far as it can be true; the rest is dropped
-// without a word.
+// What games say that their heroes do. It is passed on to the others as
+// far as it can be true; the rest is dropped without a word.
 partial class Room
 {
     /// <summary>How far two runners may be from where they were last heard of, with both their girths.</summary>
@@ -17,7 +17,9 @@ partial class Room
 
     const float MissileReach = 30;
 
-    /// <summary>A skill can come back sooner than its table says, by gear and options, but not sooner than this share.</summary>
+    /// <summary>
+    /// A skill can come back sooner than its table says, by gear and options, but not sooner than this share.
+    /// </summary>
     const float ShortestCoolDown = 0.4f;
 
     const float SecondsBetweenSkills = 0.2f, SecondsOfASkill = 6, SecondsOfAChain = 2.5f, SecondsOfAFlight = 1.5f;
@@ -27,12 +29,14 @@ partial class Room
 
     const int LongestClipName = 40;
 
-    /// <summary>Of reports in a row. Whoever counts further ahead would never be seen to move again.</summary>
+    /// <summary>
+    /// How many reports in a row may be lost. Whoever counted further ahead would never be seen to move again.
+    /// </summary>
     const uint MostLost = 1000;
 
     /// <summary>
-    /// For so many seconds in a row a body can be up from where its hero stands, by leaps, throws and flights out of
-    /// the picture.
+    /// For so many seconds in a row a body can be up from where its hero
+    /// stands, by leaps, throws and flights out of the picture.
     /// </summary>
     const double LongestFlight = 5;
 
@@ -49,7 +53,8 @@ partial class Room
             case MsgID.MsgTcppvpstatus when from.IsStanding:
                 Act(from, Wire.Parse<TCPPVPStatus>(packet.Body));
                 break;
-            case MsgID.MsgTcppvpattackMissile when from.IsStanding && Wire.Parse<TCPPVPAttackMissile>(packet.Body) is var shot:
+            case MsgID.MsgTcppvpattackMissile when from.IsStanding:
+                var shot = Wire.Parse<TCPPVPAttackMissile>(packet.Body);
                 if (from.BodyOf(shot.MyCharacter) != null
                     && VezTemplateManager.Missile.FindContext(shot.MissileId) != null)
                     Tell(packet.Id, shot, but: from);
@@ -96,7 +101,7 @@ partial class Room
         return who.SecondsUp <= LongestFlight;
     }
 
-    /// <summary>Nobody is dead because it says so.</summary>
+    /// <summary>Takes a new state of a body. Nobody is dead because it says so.</summary>
     public void Act(Fighter who, TCPPVPStatus status)
     {
         var state = (ePlayerFsm)status.EFsmStatus;
@@ -138,13 +143,21 @@ partial class Room
         End(who, static _ => true);
         if (!bySkill)
             return;
-        if (VezTemplateManager.Condition.Collection.GetValueOrDefault(body.Row.GetComboStackCondition(who.ComboStack)) is { m_eUse: UseType.BUFF } help)
+        var help = VezTemplateManager.Condition.Collection
+            .GetValueOrDefault(body.Row.GetComboStackCondition(who.ComboStack));
+        if (help is { m_eUse: UseType.BUFF })
             Lay(help, who, who);
         who.ComboStack = 0;
     }
 
-    bool IsSafe(Fighter who) => who.IsProtected && Now - who.StateSince is var second
-        && (second < SecondsOfAFlight && Protection.ComesWith(who.State) || Protection.HasAt(who.Body.EventsOf(who.Clip), second));
+    bool IsSafe(Fighter who)
+    {
+        if (!who.IsProtected)
+            return false;
+        var second = Now - who.StateSince;
+        return second < SecondsOfAFlight && Protection.ComesWith(who.State)
+            || Protection.HasAt(who.Body.EventsOf(who.Clip), second);
+    }
 
     bool BeginSkill(Fighter who, Art skill)
     {
@@ -169,7 +182,7 @@ partial class Room
         return true;
     }
 
-    /// <summary>It makes the first two chains ready again.</summary>
+    /// <summary>Begins a rage, which makes the first two chains ready again.</summary>
     void BeginRage(Fighter who)
     {
         who.Attr.InitRagePoint();
@@ -180,8 +193,8 @@ partial class Room
     }
 
     /// <summary>
-    /// A game has found a hit. It is believed of somebody who stands, on an enemy within reach, and no more often than
-    /// it could be.
+    /// A game has found a hit. It is believed of somebody who stands, on an
+    /// enemy within reach, and no more often than it could be.
     /// </summary>
     public void Claim(Fighter attacker, TCPPVPHitRequest hit)
     {

@@ -8,8 +8,8 @@ using Rules.Tables;
 namespace Server.Play;
 
 /// <summary>
-/// One live fight, from the moment its players are known to its result. It waits for nobody beyond its patience, and goes on
-/// without whoever leaves. What is fought for, and who has won, is up to its kind.
+/// One live fight, from the moment its players are known to its result. It waits for nobody beyond its
+/// patience, and goes on without whoever leaves. What is fought for, and who has won, is up to its kind.
 /// </summary>
 abstract partial class Room
 {
@@ -26,7 +26,10 @@ abstract partial class Room
 
     protected Room(int number, BattleType type, List<Fighter> fighters, Random luck)
     {
-        (Number, Rules, Fighters, Luck) = (number, MatchRules.RowOf(type), fighters, luck);
+        Number = number;
+        Rules = MatchRules.RowOf(type);
+        Fighters = fighters;
+        Luck = luck;
         ring = Ring.Of(Rules);
         foreach (var (i, one) in fighters.Index())
             if (!one.IsBoss)
@@ -43,18 +46,18 @@ abstract partial class Room
     public Random Luck { get; }
     public Phases Phase { get; private set; }
 
-    /// <summary>Seconds since it was opened.</summary>
+    /// <summary>Seconds since the room was opened.</summary>
     public double Now { get; private set; }
 
     public bool IsClosed => Phase == Phases.Closed;
 
-    /// <summary>Those who are there, and have games.</summary>
+    /// <summary>Persons who are there: they have games to be told.</summary>
     protected List<Fighter> People => Fighters.FindAll(one => one.Guest != null);
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the fight may last, in seconds.</summary>
     protected virtual int PlayTime => Rules.m_iPlayTime;
 
-    /// <summary>The fight is over before its time is.</summary>
+    /// <summary>Whether the fight is over before its time is.</summary>
     protected abstract bool IsDecided { get; }
 
     /// <summary>Settles the fight for those who have stayed, and sends them their results.</summary>
@@ -75,7 +78,10 @@ abstract partial class Room
         if (Fighters.Find(one => one.Guest == guest) is not { } from)
             return;
         if (packet.Id == MsgID.MsgTcppvpRoomJoin && Phase == Phases.Joining)
-            guest.Send(packet.Id, new TCPPvpRoomJoinResponse { Otherinfo = { Fighters.Where(one => one != from).Select(one => one.Card) } });
+            guest.Send(packet.Id, new TCPPvpRoomJoinResponse
+            {
+                Otherinfo = { Fighters.Where(one => one != from).Select(one => one.Card) },
+            });
         else if (packet.Id == MsgID.MsgTcppvpmatchingResorceLoadEnd && Phase == Phases.Joining)
             from.IsReady = true;
         else if (packet.Id == MsgID.MsgTcppvpmatchLoading
@@ -91,11 +97,12 @@ abstract partial class Room
         of.IsReady |= isComplete;
         Tell(MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingResponse
         {
-            AccountIdx = of.Card.AccountIdx, HeroIdx = of.Card.HeroIdx, LoadingPercent = percent, LoadingComplete = isComplete,
+            AccountIdx = of.Card.AccountIdx, HeroIdx = of.Card.HeroIdx,
+            LoadingPercent = percent, LoadingComplete = isComplete,
         }, but: of);
     }
 
-    /// <summary>Who leaves when all is decided has its result all the same.</summary>
+    /// <summary>Lets a player out. Who leaves when all is decided has its result all the same.</summary>
     public void Leave(Guest guest)
     {
         if (Phase == Phases.Decided)
@@ -104,15 +111,18 @@ abstract partial class Room
             return;
         leaver.Guest = null;
         guest.Room = null;
-        Tell(MsgID.MsgTcppvpuserRoomOut, new TCPPVPUserRoomOut { AccountIdx = leaver.Card.AccountIdx, HeroIdx = leaver.Card.HeroIdx, Team = (int)leaver.Card.Team });
+        Tell(MsgID.MsgTcppvpuserRoomOut, new TCPPVPUserRoomOut
+        {
+            AccountIdx = leaver.Card.AccountIdx, HeroIdx = leaver.Card.HeroIdx, Team = (int)leaver.Card.Team,
+        });
         if (People.Count == 0)
             Phase = Phases.Closed;
         OnLeft(leaver);
     }
 
     /// <summary>
-    /// "skipcount" ends a count-down, "settime" leaves so many seconds of the match, and "sethp" so many percent of
-    /// health.
+    /// "skipcount" ends a count-down, "settime" leaves so many seconds of
+    /// the match, and "sethp" so many percent of health.
     /// </summary>
     public virtual void Cheat(Guest guest, CheatGameRequest cheat)
     {
@@ -156,7 +166,10 @@ abstract partial class Room
                 break;
             case Phases.Ready when isTime:
                 Begin(Phases.Playing, PlayTime);
-                Tell(MsgID.MsgTcppvpmatchStart, new TCPPVPMatchStartResponse { RoomNumber = Number, RemainSec = PlayTime });
+                Tell(MsgID.MsgTcppvpmatchStart, new TCPPVPMatchStartResponse
+                {
+                    RoomNumber = Number, RemainSec = PlayTime,
+                });
                 break;
             case Phases.Counting or Phases.Ready when IsDue(0.25f):
                 TellTime();
@@ -186,7 +199,7 @@ abstract partial class Room
         rivals.ForEach(rival => rival.Tick(seconds));
     }
 
-    /// <summary>Whoever has not answered by now is left behind.</summary>
+    /// <summary>Begins the next phase. Whoever has not answered by now is left behind.</summary>
     void GoOnWithTheReady()
     {
         foreach (var late in People.Where(person => !person.IsReady).Select(person => person.Guest!))
@@ -201,11 +214,12 @@ abstract partial class Room
         else if (Phase == Phases.Loading)
         {
             Begin(Phases.Ready, SecondsToGetReady);
-            Tell(MsgID.MsgTcppvpmatchSceneChange, new TCPPVPMatchSceneChangeResponse { WaitSec = (int)SecondsToGetReady });
+            Tell(MsgID.MsgTcppvpmatchSceneChange,
+                new TCPPVPMatchSceneChangeResponse { WaitSec = (int)SecondsToGetReady });
         }
     }
 
-    /// <summary>All are there.</summary>
+    /// <summary>Begins to count down, now that all are there.</summary>
     protected void CountDown()
     {
         Begin(Phases.Counting, Rules.m_iViewWait + 0.5f);
@@ -220,7 +234,8 @@ abstract partial class Room
         return true;
     }
 
-    void TellTime() => Tell(MsgID.MsgTcppvpmatchRemainSec, new TCPPVPMatchRemainSecResponse { RemainMSec = (int)((phaseEnds - Now) * 1000) });
+    void TellTime() => Tell(MsgID.MsgTcppvpmatchRemainSec,
+        new TCPPVPMatchRemainSecResponse { RemainMSec = (int)((phaseEnds - Now) * 1000) });
 
     /// <summary>Lets everybody out, and settles nothing.</summary>
     public void Abandon()

@@ -9,13 +9,14 @@ using Rules.Tables;
 namespace Server.Play;
 
 /// <summary>
-/// Plays the world boss by his rows and the timing of his clips. He aims when a blow begins and not again, so whoever heeds
-/// the warning is missed.
+/// Plays the world boss by his rows and the timing of his clips. He aims when a
+/// blow begins and not again, so whoever heeds the warning is missed.
 /// </summary>
 sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
 {
     const float SecondsOfAGrudge = 8, SecondsOfAPhaseChange = 2.2f, SecondsOfFollowThrough = 0.9f;
-    const float BiteAngle = 160, HeroGirth = 0.5f, SecondsOfFlight = 1.2f, SecondsOfMissiles = 6, SecondsBetweenMissileHits = 0.4f;
+    const float SecondsOfFlight = 1.2f, SecondsOfMissiles = 6, SecondsBetweenMissileHits = 0.4f;
+    const float BiteAngle = 160, HeroGirth = 0.5f;
 
     /// <summary>How often a made-up player gets out of the way.</summary>
     const double Heed = 0.65;
@@ -35,7 +36,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     SkillInfo? announced;
     Fighter? target;
 
-    /// <summary>From 1 to 3.</summary>
+    /// <summary>How far the boss was brought, from 1 to 3.</summary>
     public int Phase { get; private set; } = 1;
 
     /// <summary>What he does next, ready or not; 0 leaves it to him.</summary>
@@ -43,7 +44,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
 
     IEnumerable<Fighter> Standing => room.Members.Where(one => one.IsStanding);
 
-    /// <summary>From his skin.</summary>
+    /// <summary>How far his target is from his skin.</summary>
     float Gap => Vector3.Distance(boss.Place, target!.Place) - boss.Radius;
 
     public void Tick(float seconds)
@@ -79,27 +80,37 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
             Enter(eMobFsm.BIdle, ClipOf(eAniName.eBIDL));
     }
 
-    /// <summary>Who has hurt him most is the likeliest, but nobody is safe.</summary>
+    /// <summary>Chooses whom he fights: likeliest who has hurt him most, but nobody is safe.</summary>
     void ChooseTarget()
     {
         target = Standing.MaxBy(one => Math.Sqrt(room.DamageOf(one) + 1) * room.Luck.NextDouble());
         nextChoice = room.Now + SecondsOfAGrudge;
     }
 
-    /// <summary>Of those that are ready, the one that he has left alone longest.</summary>
+    /// <summary>The skill that he has left alone longest, of those that are ready.</summary>
     SkillInfo? FindSkill()
     {
-        var all = kind.m_arrSkillTIDRef.Select(VezTemplateManager.Skill.Collection.GetValueOrDefault).OfType<SkillInfo>();
+        var all = kind.m_arrSkillTIDRef
+            .Select(VezTemplateManager.Skill.Collection.GetValueOrDefault)
+            .OfType<SkillInfo>();
         if (WishedSkill != 0)
         {
             var wished = all.FirstOrDefault(skill => skill.m_uID == WishedSkill);
             WishedSkill = 0;
             return wished;
         }
-        return all.Where(skill => Phase switch { 1 => skill.m_bIsPhase1Use, 2 => skill.m_bIsPhase2Use, _ => skill.m_bIsPhase3Use }
-            && Gap <= skill.m_fSkillUseRange
-                && room.Now >= (usedAt.TryGetValue(skill, out var last) ? last + skill.m_fCoolTime : begun + skill.m_fPreCoolTime))
+        return all.Where(skill => IsOfPhase(skill) && Gap <= skill.m_fSkillUseRange && room.Now >= ReadyAt(skill))
             .MinBy(skill => usedAt.GetValueOrDefault(skill));
+
+        bool IsOfPhase(SkillInfo skill) => Phase switch
+        {
+            1 => skill.m_bIsPhase1Use,
+            2 => skill.m_bIsPhase2Use,
+            _ => skill.m_bIsPhase3Use,
+        };
+
+        double? ReadyAt(SkillInfo skill) =>
+            usedAt.TryGetValue(skill, out var last) ? last + skill.m_fCoolTime : begun + skill.m_fPreCoolTime;
     }
 
     // ---- What he does
@@ -121,7 +132,8 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
 
     void Bite()
     {
-        Perform(eMobFsm.NAtk, ClipOf(room.Luck.Next(100) < kind.m_fNatk1Chance ? eAniName.eNATK1 : eAniName.eNATK2), how =>
+        var clip = room.Luck.Next(100) < kind.m_fNatk1Chance ? eAniName.eNATK1 : eAniName.eNATK2;
+        Perform(eMobFsm.NAtk, ClipOf(clip), how =>
         {
             foreach (var one in Standing.Where(one => IsWithin(one.Place, kind.m_fNatkHitRange, BiteAngle)))
                 room.Maul(boss, one, HitType.Normal, null, how);
@@ -139,11 +151,13 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
                 foreach (var one in Standing.Where(one => IsWithin(one.Place, skill.m_fHitRange, skill.m_iHitAngle)))
                     room.Maul(boss, one, HitType.Skill, skill, Motions.GetSkillInputType(how));
         });
-        (usedAt[skill], nextSkill, announced) = (room.Now, busyUntil + kind.m_fSkillCycleTime, skill.m_uMissileTIDRef == 0 ? skill : null);
+        usedAt[skill] = room.Now;
+        nextSkill = busyUntil + kind.m_fSkillCycleTime;
+        announced = skill.m_uMissileTIDRef == 0 ? skill : null;
         wary.UnionWith(Standing.Where(one => one.IsMadeUp && room.Luck.NextDouble() < Heed));
     }
 
-    /// <summary>The games show a clip a little late, and its blows wait for them.</summary>
+    /// <summary>Plays a clip, and lands its blows. The games show it a little late, and those wait for them.</summary>
     void Perform(eMobFsm to, string clip, Action<eInputType> land)
     {
         Aim();
@@ -164,14 +178,17 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
         }
     }
 
-    /// <summary>People's games say whom it hits. For made-up players it is a matter of luck.</summary>
+    /// <summary>
+    /// Sends a missile out. People's games say whom it hits; for made-up players it is a matter of luck.
+    /// </summary>
     void Shoot(SkillInfo skill)
     {
         if (target is not { IsStanding: true } aim)
             return;
         room.Tell(MsgID.MsgTcppvpattackMissile, new TCPPVPAttackMissile
         {
-            MissileId = skill.m_uMissileTIDRef, Skillid = skill.m_uID, MyCharacter = boss.Body.Serial, EnemyCharacter = aim.Body.Serial, MonsterLookat = ahead.ToWire(),
+            MissileId = skill.m_uMissileTIDRef, Skillid = skill.m_uID, MyCharacter = boss.Body.Serial,
+            EnemyCharacter = aim.Body.Serial, MonsterLookat = ahead.ToWire(),
         });
         foreach (var one in Standing.Where(one => one.IsMadeUp && room.Luck.NextDouble() > Heed))
             cues.Add((room.Now + SecondsOfFlight, () => TakeMissileHit(one, skill.m_uID)));
@@ -180,19 +197,31 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     public void TakeMissileHit(Fighter on, uint skillId)
     {
         if (usedAt.FirstOrDefault(use => use.Key.m_uID == skillId) is not ({ m_uMissileTIDRef: not 0 } skill, var used)
-            || room.Now > used + SecondsOfMissiles || room.Now < missileHitAt.GetValueOrDefault(on) + SecondsBetweenMissileHits)
+            || room.Now > used + SecondsOfMissiles
+            || room.Now < missileHitAt.GetValueOrDefault(on) + SecondsBetweenMissileHits)
             return;
         missileHitAt[on] = room.Now;
         room.Maul(boss, on, HitType.SkillMissile, skill, eInputType.eEventSkill);
     }
 
-    void Aim() => ahead = (target!.Place - boss.Place).Flat() is var way && way != default ? way : ahead;
+    void Aim()
+    {
+        var way = (target!.Place - boss.Place).Flat();
+        ahead = way == default ? ahead : way;
+    }
 
-    /// <summary>As the games draw it: a circle from his middle, a sector from his skin.</summary>
-    bool IsWithin(Vector3 place, float range, float angle) => place - boss.Place is var way
-        && (angle >= 360 ? way.Length() <= range : way.Length() <= range + boss.Radius + HeroGirth && way.AngleTo(ahead) <= angle / 2);
+    /// <summary>
+    /// Whether a blow reaches a place, as the games draw it: a circle from his middle, a sector from his skin.
+    /// </summary>
+    bool IsWithin(Vector3 place, float range, float angle)
+    {
+        var way = place - boss.Place;
+        return angle >= 360
+            ? way.Length() <= range
+            : way.Length() <= range + boss.Radius + HeroGirth && way.AngleTo(ahead) <= angle / 2;
+    }
 
-    /// <summary>Null for one who is safe, or has not seen it coming.</summary>
+    /// <summary>Where a made-up player would be safe; null for one who is, or has not seen it coming.</summary>
     public Vector3? FindShelter(Fighter who)
     {
         if (announced is not { } skill
@@ -200,7 +229,10 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
             || !IsWithin(who.Place, skill.m_fHitRange + 1, skill.m_iHitAngle + 30))
             return null;
         var way = (who.Place - boss.Place).Flat();
-        return who.Place + (skill.m_iHitAngle >= 360 ? way : way.Turned(way.Turned(10).AngleTo(ahead) > way.AngleTo(ahead) ? 90 : -90));
+        if (skill.m_iHitAngle >= 360)
+            return who.Place + way;
+        var isOnTheLeft = way.Turned(10).AngleTo(ahead) > way.AngleTo(ahead);
+        return who.Place + way.Turned(isOnTheLeft ? 90 : -90);
     }
 
     // ---- What he tells
@@ -210,11 +242,17 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     void Enter(eMobFsm to, string clip)
     {
         if (state == eMobFsm.INS)
-            room.Tell(MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = boss.Body.Serial, EFsmStatus = (int)state, ExitStatus = true });
+            room.Tell(MsgID.MsgTcppvpstatus, new TCPPVPStatus
+            {
+                MyCharacter = boss.Body.Serial, EFsmStatus = (int)state, ExitStatus = true,
+            });
         state = to;
         announced = null;
         wary.Clear();
-        room.Tell(MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = boss.Body.Serial, EFsmStatus = (int)to, Motion = clip });
+        room.Tell(MsgID.MsgTcppvpstatus, new TCPPVPStatus
+        {
+            MyCharacter = boss.Body.Serial, EFsmStatus = (int)to, Motion = clip,
+        });
     }
 
     void Report()
@@ -222,7 +260,8 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
         nextReport = room.Now + MatchRules.ReportInterval - Room.Step / 2;
         var move = new PVPRoomMove
         {
-            CharacterIdx = boss.Body.Serial, Pos = boss.Place.ToWire(), Lookat = (boss.Place + ahead).ToWire(), TargetCharacterIdx = target?.Body.Serial ?? 0,
+            CharacterIdx = boss.Body.Serial, Pos = boss.Place.ToWire(),
+            Lookat = (boss.Place + ahead).ToWire(), TargetCharacterIdx = target?.Body.Serial ?? 0,
         };
         room.Fighters.ForEach(one => one.Guest?.SendQuickly(MsgID.MsgUdppvproomMove, move));
     }

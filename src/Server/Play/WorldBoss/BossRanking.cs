@@ -20,19 +20,23 @@ sealed class BossWeek
 /// <summary>A hero's part in a week's fights against the world boss.</summary>
 sealed class BossEntry
 {
-    /// <summary>In which it has fought last; 0 when that has been settled.</summary>
+    /// <summary>The week in which the hero has fought last; 0 when that has been settled.</summary>
     public int Week;
 
-    /// <summary>Of the week that was settled last.</summary>
+    /// <summary>What the week that was settled last pays for.</summary>
     public int Place, GuildGold;
 }
 
-/// <summary>The week's ranking by the sum of damage to the world boss, and what it pays to heroes and their guilds.</summary>
+/// <summary>
+/// The week's ranking by the sum of damage to the world boss, and what it pays to heroes and their guilds.
+/// </summary>
 static class BossRanking
 {
     const int PageSize = MatchRules.RankersOfAPage, FirstLevel = 20;
 
-    /// <summary>What a hero does to the boss in a fight, for each point of his power: weak or strong, it is about that.</summary>
+    /// <summary>
+    /// What a hero does to the boss in a fight, for each point of his power: weak or strong, it is about that.
+    /// </summary>
     public const int DamageOfPower = 2;
 
     /// <summary>How many fights of a made-up member his guild counts in a week.</summary>
@@ -40,7 +44,7 @@ static class BossRanking
 
     static BattleNotifyInfo Due(Call call) => Leagues.DayOf(call, BattleType.WORLDBOSS);
 
-    /// <summary>Filed below 0, where no hero or guild is.</summary>
+    /// <summary>What a week has seen. It is filed below 0, where no hero or guild is.</summary>
     static BossWeek Of(Call call, int week) => call.States.Of<BossWeek>(-week);
 
     public static void Enter(Call call, long damage)
@@ -52,7 +56,7 @@ static class BossRanking
             week.FightsOfGuilds[hero.GuildIdx] = week.FightsOfGuilds.GetValueOrDefault(hero.GuildIdx) + 1;
     }
 
-    /// <summary>The best first. Made-up players who are strong enough have had fights of their own.</summary>
+    /// <summary>A week's ranking, the best first. Made-up players who are strong enough have fought, too.</summary>
     static List<(long Hero, long Damage)> Table(Call call, int week)
     {
         var sums = new Dictionary<long, long>(Of(call, week).DamageOfHeroes);
@@ -71,37 +75,44 @@ static class BossRanking
         return (long)(luck * fights * DamageOfPower * Stats.Of(player).IWarPoint);
     }
 
-    static int FightsOfGuild(Call call, int week) => StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild ? 0
-        : Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + guild.Members.Count(member => member.IsMadeUp) * FightsOfAMember;
+    static int FightsOfGuild(Call call, int week)
+    {
+        if (StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild)
+            return 0;
+        var ofMadeUp = guild.Members.Count(member => member.IsMadeUp) * FightsOfAMember;
+        return Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + ofMadeUp;
+    }
 
     public static RequireBattleInfoListResponse List(Call call, int page)
     {
         var table = Table(call, Calendar.Week);
         var own = table.FindIndex(line => line.Hero == call.Hero.HeroIdx);
+        // Until the hero has a new place, that for which a reward waits.
         var isDue = Due(call) is { IsLeagueGetItReward: true } or { IsLeagueGetItGuildReward: true };
+        var placeBefore = isDue ? call.State<BossEntry>().Place : -1;
         return new()
         {
             BattleType = (int)BattleType.WORLDBOSS, IsDrag = page > 0, TotalWorldbossRankerCount = table.Count,
             GuildWorldBossParticipateCount = FightsOfGuild(call, Calendar.Week),
             WorldbossMyRankinfo = new()
             {
-                // Until the hero has a new place, that for which a reward waits.
-                GradeRanking = own >= 0 ? own + 1 : isDue ? call.State<BossEntry>().Place : -1,
-                BattleType = (int)BattleType.WORLDBOSS, LeagueRankPoint = own < 0
-                    ? 0
-                    : int.CreateSaturating(table[own].Damage),
+                GradeRanking = own >= 0 ? own + 1 : placeBefore,
+                BattleType = (int)BattleType.WORLDBOSS,
+                LeagueRankPoint = own < 0 ? 0 : int.CreateSaturating(table[own].Damage),
                 LeagueResetTimeSec = Calendar.SecondsOfWeek,
             },
             BattleRankerList =
             {
                 from line in table.Index().Skip(page * PageSize).Take(PageSize)
-                select BattleHub.Describe(call.For(line.Item.Hero)!, BattleType.WORLDBOSS, line.Index + 1, int.CreateSaturating(line.Item.Damage)),
+                select BattleHub.Describe(call.For(line.Item.Hero)!, BattleType.WORLDBOSS, line.Index + 1,
+                    int.CreateSaturating(line.Item.Damage)),
             },
         };
     }
 
     static WorldBossRankInfo? RewardOf(int place) =>
-        VezTemplateManager.WorldBossRank.Collection.Values.FirstOrDefault(row => row.m_iRankMin <= place && place <= row.m_iRankMax);
+        VezTemplateManager.WorldBossRank.Collection.Values
+            .FirstOrDefault(row => row.m_iRankMin <= place && place <= row.m_iRankMax);
 
     [At(Moment.ClockSetBack)]
     static void CountForNow(Call call)
@@ -123,9 +134,13 @@ static class BossRanking
         if (Due(call).IsLeagueGetItGuildReward)
             Rewards.Promise(call, [Reward.Money(MoneyType.GOLD, own.GuildGold)]);
         var fights = FightsOfGuild(call, week);
-        (own.Week, own.Place) = (0, Table(call, week).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1);
-        own.GuildGold = VezTemplateManager.WorldBossGuildReward.Collection.Values.Where(step => step.m_iNeedValue <= fights).Max(step => (int?)step.m_iGold) ?? 0;
-        (Due(call).IsLeagueGetItReward, Due(call).IsLeagueGetItGuildReward) = (RewardOf(own.Place) != null, own.GuildGold > 0);
+        own.Week = 0;
+        own.Place = Table(call, week).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1;
+        own.GuildGold = VezTemplateManager.WorldBossGuildReward.Collection.Values
+            .Where(step => step.m_iNeedValue <= fights)
+            .Max(step => (int?)step.m_iGold) ?? 0;
+        Due(call).IsLeagueGetItReward = RewardOf(own.Place) != null;
+        Due(call).IsLeagueGetItGuildReward = own.GuildGold > 0;
     }
 
     public static RequireLeagueRewardResponse TakeWeekly(Call call, bool isOfGuild)
@@ -141,7 +156,8 @@ static class BossRanking
         due.IsLeagueGetItReward &= isOfGuild;
         return call.Tell(new RequireLeagueRewardResponse
         {
-            BattleType = (int)BattleType.WORLDBOSS, IsLeagueGetItReward = due.IsLeagueGetItReward, IsLeagueGetItGuildReward = due.IsLeagueGetItGuildReward,
+            BattleType = (int)BattleType.WORLDBOSS, IsLeagueGetItReward = due.IsLeagueGetItReward,
+            IsLeagueGetItGuildReward = due.IsLeagueGetItGuildReward,
         });
     }
 }

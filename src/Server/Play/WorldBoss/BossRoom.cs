@@ -41,7 +41,7 @@ sealed class BossRoom : Room
 
     public long DamageOf(Fighter member) => damage.GetValueOrDefault(member);
 
-    /// <summary>Out of the way of what the boss has announced.</summary>
+    /// <summary>A place out of the way of what the boss has announced.</summary>
     public override Vector3? FindLure(Fighter who) => mind.FindShelter(who);
 
     protected override void Play(float seconds)
@@ -50,7 +50,9 @@ sealed class BossRoom : Room
         mind.Tick(seconds);
     }
 
-    /// <summary>Where the boss's missiles come down, each game knows for itself; it is believed about its own hero.</summary>
+    /// <summary>
+    /// Where the boss's missiles come down, each game knows for itself; it is believed about its own hero.
+    /// </summary>
     protected override void TakeDeed(Fighter from, Packet packet)
     {
         if (packet.Id != MsgID.MsgTcppvphit
@@ -67,13 +69,16 @@ sealed class BossRoom : Room
     }
 
     /// <summary>
-    /// "setbosshp" leaves the boss so many percent of his health, "killboss" none, and "setskillid" says what he does
-    /// next.
+    /// "setbosshp" leaves the boss so many percent of his health,
+    /// "killboss" none, and "setskillid" says what he does next.
     /// </summary>
     public override void Cheat(Guest guest, CheatGameRequest cheat)
     {
         if (cheat.CheatMsg is "setbosshp" or "killboss" && Phase == Phases.Playing)
-            Wound(Boss, Boss, Math.Max(0, Boss.Attr.HP - (cheat.CheatMsg == "killboss" ? 0 : (int)(Boss.Attr.MaxHP * (cheat.CheatValue / 100.0)))));
+        {
+            var percent = cheat.CheatMsg == "killboss" ? 0 : cheat.CheatValue;
+            Wound(Boss, Boss, Math.Max(0, Boss.Attr.HP - (int)(Boss.Attr.MaxHP * (percent / 100.0))));
+        }
         else if (cheat.CheatMsg == "setskillid")
             mind.WishedSkill = (uint)cheat.CheatValue;
         else
@@ -82,7 +87,7 @@ sealed class BossRoom : Room
 
     // ---- The end
 
-    /// <summary>It costs nothing and brings nothing.</summary>
+    /// <summary>Tells the others. To leave costs nothing and brings nothing.</summary>
     protected override void OnLeft(Fighter leaver) =>
         Tell(MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyResponse { Otherinfo = { Members.Select(one => one.Card) } });
 
@@ -90,18 +95,25 @@ sealed class BossRoom : Room
     {
         var members = Members.OrderByDescending(DamageOf).ToList();
         var total = Math.Max(1, Fighters.Where(one => !one.IsBoss).Sum(DamageOf));
-        var results = members.Select((member, place) => server.Act(call => call.For(member.Card.HeroIdx) is not { } hero ? new()
-            : BossRules.Settle(hero, row, new(!Boss.IsStanding, mind.Phase, DamageOf(member), DamageOf(member) / (float)total, IsFirst: place == 0)))).ToList();
+        var results = members.Select((member, place) =>
+        {
+            var share = DamageOf(member) / (float)total;
+            var outcome = new BossOutcome(!Boss.IsStanding, mind.Phase, DamageOf(member), share, IsFirst: place == 0);
+            return server.Act(call =>
+                call.For(member.Card.HeroIdx) is { } hero ? BossRules.Settle(hero, row, outcome) : new());
+        }).ToList();
         foreach (var (member, own) in members.Zip(results))
             member.Guest?.Send(MsgID.MsgTcppvpmatchResult, new TCPPVPMatchResultResponse
             {
-                RoomNumber = Number, Pvptype = (int)BattleType.WORLDBOSS, Results = { results.Select(one => one == own ? own : SeenByOthers(one)) },
+                RoomNumber = Number, Pvptype = (int)BattleType.WORLDBOSS,
+                Results = { results.Select(one => one == own ? own : SeenByOthers(one)) },
             });
     }
 
     static PvPResult SeenByOthers(PvPResult result) => new()
     {
-        HeroIdx = result.HeroIdx, ResultStatus = result.ResultStatus, EarnRankPoint = result.EarnRankPoint, ContributionDegree = result.ContributionDegree,
+        HeroIdx = result.HeroIdx, ResultStatus = result.ResultStatus,
+        EarnRankPoint = result.EarnRankPoint, ContributionDegree = result.ContributionDegree,
         RewardDataList = { result.RewardDataList }, BonusRewardDataList = { result.BonusRewardDataList },
     };
 }

@@ -31,7 +31,7 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
     public Party? Of(long heroIdx) =>
         parties.Find(party => party.Room is not { IsClosed: true } && party.MemberOf(heroIdx) != null);
 
-    /// <summary>False if it is not about parties. What is refused is answered, and changes nothing.</summary>
+    /// <summary>Takes a packet, if it is about parties. What is refused is answered, and changes nothing.</summary>
     public bool Take(Guest guest, Packet packet)
     {
         try
@@ -50,7 +50,10 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
                 case MsgID.MsgTcppvpLeaveParty:
                     Leave(guest);
                     guest.Room?.Leave(guest);
-                    guest.Send(packet.Id, new TCPPvpLeavePartyResponse { HeroIdx = guest.HeroIdx, Entity = guest.Entity });
+                    guest.Send(packet.Id, new TCPPvpLeavePartyResponse
+                    {
+                        HeroIdx = guest.HeroIdx, Entity = guest.Entity,
+                    });
                     break;
                 case MsgID.MsgTcppvpAllowParticipateParty when LedBy(guest) is var party:
                     party.IsOpen = Wire.Parse<TCPPvpAllowParticipatePartyRequest>(packet.Body).AllowParticipate;
@@ -74,7 +77,8 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         return true;
     }
 
-    static WorldBossInfo RowOf(int id) => VezTemplateManager.WorldBoss.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(TcpErrorPartyErrorOpenTimeException);
+    static WorldBossInfo RowOf(int id) => VezTemplateManager.WorldBoss.Collection.GetValueOrDefault((uint)id)
+        ?? throw new Refusal(TcpErrorPartyErrorOpenTimeException);
 
     Party LedBy(Guest guest)
     {
@@ -98,21 +102,28 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         party.Members.Add(captain);
         guest.Send(MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyResponse
         {
-            Pvptype = (int)BattleType.WORLDBOSS, WorldbossTemplateId = (int)row.m_uID, PartyId = party.Id, MyCountryCode = captain.Card.CountryCode,
+            Pvptype = (int)BattleType.WORLDBOSS, WorldbossTemplateId = (int)row.m_uID,
+            PartyId = party.Id, MyCountryCode = captain.Card.CountryCode,
         });
         party.TellMembers();
     }
 
     void Find(Guest guest, WorldBossInfo row)
     {
-        var found = parties.Find(party => party is { IsOpen: true, IsFull: false, Room: null } && party.Row == row && party.MemberOf(guest.HeroIdx) == null);
-        guest.Send(MsgID.MsgTcppvpFindParty, new TCPPvpFindPartyResponse { PartyId = found?.Id ?? 0, PartyFindFail = found == null });
+        var found = parties.Find(party => party is { IsOpen: true, IsFull: false, Room: null }
+            && party.Row == row
+            && party.MemberOf(guest.HeroIdx) == null);
+        guest.Send(MsgID.MsgTcppvpFindParty, new TCPPvpFindPartyResponse
+        {
+            PartyId = found?.Id ?? 0, PartyFindFail = found == null,
+        });
     }
 
     void Join(Guest guest, TCPPvpJoinPartyRequest request)
     {
         var party = parties.Find(one => one.Id == request.PartyId && one.Row.m_uID == request.WorldbossTemplateId);
-        Call.Require(party != null && (party.IsOpen || party.HasCalled || party.Invited.Contains(guest.HeroIdx)), TcpErrorPartyErrorInvalidPartyId);
+        Call.Require(party != null && (party.IsOpen || party.HasCalled || party.Invited.Contains(guest.HeroIdx)),
+            TcpErrorPartyErrorInvalidPartyId);
         Call.Require(party.Room == null, TcpErrorPartyErrorPartyInGame);
         if (party.MemberOf(guest.HeroIdx) == null)
         {
@@ -140,12 +151,13 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
     }
 
     /// <summary>
-    /// The next person becomes the captain; without one, the party ends. Once it has set out, its room sees to all
-    /// that.
+    /// The next person becomes the captain; without one, the party ends.
+    /// Once it has set out, its room sees to all that.
     /// </summary>
     public void Leave(Guest guest)
     {
-        if (parties.Find(one => one.Room == null && one.Members.Exists(member => member.Guest == guest)) is not { } party)
+        var party = parties.Find(one => one.Room == null && one.Members.Exists(member => member.Guest == guest));
+        if (party == null)
             return;
         party.Members.RemoveAll(member => member.Guest == guest);
         if (party.Members.TrueForAll(member => member.IsMadeUp))
@@ -164,14 +176,15 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
             && allowances[guest.HeroIdx].Takes(packet))
             party.Tell(packet.Id, new PublicChatting
             {
-                Message = Wire.Parse<PublicChatting>(packet.Body).Message, SenderNickname = speaker.HeroNickname, HeroIdx = speaker.HeroIdx,
+                Message = Wire.Parse<PublicChatting>(packet.Body).Message,
+                SenderNickname = speaker.HeroNickname, HeroIdx = speaker.HeroIdx,
                 HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
             });
     }
 
     /// <summary>
-    /// Lets somebody into the party of a hero. All but the server's address; null if that is in none that still
-    /// gathers.
+    /// Lets somebody into the party of a hero. All but the server's
+    /// address; null if that is in none that still gathers.
     /// </summary>
     /// <param name="targetIdx">None for whoever hears of it.</param>
     public TCPChattingInviteToPartyResponse? Invite(long heroIdx, long? targetIdx)
@@ -187,8 +200,10 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         var card = party.MemberOf(heroIdx)!.Card;
         return new()
         {
-            PartyId = party.Id, WorldbossTemplateId = (int)party.Row.m_uID, InviterNickname = card.HeroNickname, HeroId = card.HeroId,
-            HeroLevel = card.HeroLevel, MasterLevel = card.MasterLevel, WarPoint = card.WarPoint, CountryCode = card.CountryCode,
+            PartyId = party.Id, WorldbossTemplateId = (int)party.Row.m_uID,
+            InviterNickname = card.HeroNickname, HeroId = card.HeroId,
+            HeroLevel = card.HeroLevel, MasterLevel = card.MasterLevel,
+            WarPoint = card.WarPoint, CountryCode = card.CountryCode,
         };
     }
 
@@ -218,8 +233,12 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         }
     }
 
-    /// <summary>One who was asked, or else one who is a match for the boss.</summary>
-    static Call? NextOf(Call call, Party party) =>
-        (party.Coming.TryDequeue(out var asked) ? [call.For(asked)!] : Leagues.FindRivals(call, party.Row.m_iBattlePowerLimit, party.Members.Count))
-        .Find(hero => party.MemberOf(hero.Hero.HeroIdx) == null);
+    /// <summary>The next made-up member: one who was asked, or else one who is a match for the boss.</summary>
+    static Call? NextOf(Call call, Party party)
+    {
+        List<Call> heroes = party.Coming.TryDequeue(out var asked)
+            ? [call.For(asked)!]
+            : Leagues.FindRivals(call, party.Row.m_iBattlePowerLimit, party.Members.Count);
+        return heroes.Find(hero => party.MemberOf(hero.Hero.HeroIdx) == null);
+    }
 }

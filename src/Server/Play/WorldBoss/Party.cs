@@ -13,10 +13,10 @@ sealed class Party(ulong id, WorldBossInfo row)
     public WorldBossInfo Row => row;
     public List<Fighter> Members { get; } = [];
 
-    /// <summary>It is found by those who look for one, and made-up players come by.</summary>
+    /// <summary>Whether the party is found by those who look for one, and made-up players come by.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>It has asked a whole channel.</summary>
+    /// <summary>Whether a whole channel has been asked.</summary>
     public bool HasCalled { get; set; }
 
     public HashSet<long> Invited { get; } = [];
@@ -27,7 +27,7 @@ sealed class Party(ulong id, WorldBossInfo row)
     /// <summary>Seconds until a made-up player may arrive.</summary>
     public float Wait { get; set; }
 
-    /// <summary>None until it has set out.</summary>
+    /// <summary>Where the party fights; none until it has set out.</summary>
     public Room? Room { get; set; }
 
     public bool IsFull => Members.Count >= WorldBossData.MostMembers;
@@ -43,6 +43,7 @@ sealed class Party(ulong id, WorldBossInfo row)
             Members.Insert(0, captain);
         foreach (var (i, member) in Members.Index())
             member.Card.PosIndex = WorldBossData.Captain + i;
-        Tell(MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyResponse { Otherinfo = { Members.Select(one => one.Card.Clone()) } });
+        Tell(MsgID.MsgTcppvpJoinParty,
+            new TCPPvpJoinPartyResponse { Otherinfo = { Members.Select(one => one.Card.Clone()) } });
     }
 }

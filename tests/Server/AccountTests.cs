@@ -56,7 +56,8 @@ public sealed class AccountTests : IDisposable
             new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST, CountryCode = told }).Platformid;
         MakeHero(account, "Sina");
         var about = new CommonOtherHeroInfoRequest { OtherHeroInfo = new() { HeroIdx = new Player(server.Port, account).Login.UserInfo.ActiveHeroIdx } };
-        Assert.Equal(seen ?? ThisDevice.Country, server.Enter("Rai").Ask<CommonOtherHeroInfoResponse>(MsgID.MsgCommonOtherHeroInfo, about).Otherhero.CountryCode);
+        Assert.Equal(seen ?? ThisDevice.Country,
+            server.Enter("Rai").Ask<CommonOtherHeroInfoResponse>(MsgID.MsgCommonOtherHeroInfo, about).Otherhero.CountryCode);
     }
 
     [Fact]
@@ -73,7 +74,8 @@ public sealed class AccountTests : IDisposable
     {
         var player = server.Enter("Sina");
         server.Act(player, call => call.Hero.Stamina = 3);
-        RefreshGoodsResponse Ask() => player.Ask<RefreshGoodsResponse>(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)MoneyType.STAMINA });
+        RefreshGoodsResponse Ask() => player.Ask<RefreshGoodsResponse>(MsgID.MsgRefreshGoods,
+            new RefreshGoodsRequest { MoneyType = (int)MoneyType.STAMINA });
 
         Assert.Equal(3, Ask().GoodsCount);
         Deeds.Calendar.Now += TimeSpan.FromSeconds(700); // two are due, and part of a third
@@ -90,7 +92,8 @@ public sealed class AccountTests : IDisposable
         new Player(server.Port, account).Ask<LeaveGameResponse>(MsgID.MsgLeaveGame, new LeaveGameRequest());
         server.StartAgain();
 
-        Assert.Equal(ErrorCode.IncorrectLogin, Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = account }).Item2!.ErrorCode);
+        Assert.Equal(ErrorCode.IncorrectLogin,
+            Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = account }).Item2!.ErrorCode);
         Assert.Equal(ErrorCode.Ok, MakeHero(NewAccount(), "Sina"));
     }
 }

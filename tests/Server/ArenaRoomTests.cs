@@ -104,7 +104,10 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     void MoveTo(Visitor who, Vector3 place) =>
-        Say(who, MsgID.MsgUdppvproomMove, new PVPRoomMove { CharacterIdx = who.Guest.HeroIdx, Pos = place.ToWire(), Lookat = place.ToWire() });
+        Say(who, MsgID.MsgUdppvproomMove, new PVPRoomMove
+        {
+            CharacterIdx = who.Guest.HeroIdx, Pos = place.ToWire(), Lookat = place.ToWire(),
+        });
 
     [Fact]
     public void Nobody_stays_above_all_blows()
@@ -116,7 +119,10 @@ public sealed class ArenaRoomTests : IDisposable
         var end = room.Now + 10;
         for (uint i = 1; room.Now < end; i++)
         {
-            Say(one, MsgID.MsgUdppvproomMove, new PVPRoomMove { CharacterIdx = one.Guest.HeroIdx, Pos = place, Lookat = place, LogicalPos = new() { Y = 9 }, Sequence = i });
+            Say(one, MsgID.MsgUdppvproomMove, new PVPRoomMove
+            {
+                CharacterIdx = one.Guest.HeroIdx, Pos = place, Lookat = place, LogicalPos = new() { Y = 9 }, Sequence = i,
+            });
             rooms.Tick(Room.Step);
         }
 
@@ -168,14 +174,20 @@ public sealed class ArenaRoomTests : IDisposable
         MoveTo(one, target.Place + Vector3.UnitX);
         var clip = target.Body.Prefix + Motions.GetAniSuffix(eAniName.eINS_DOD);
         Assert.True(Protection.HasAt(target.Body.EventsOf(clip), 0.2));
-        Say(other, MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = target.Body.Serial, EFsmStatus = (int)ePlayerFsm.Dodge, Motion = clip });
+        Say(other, MsgID.MsgTcppvpstatus, new TCPPVPStatus
+        {
+            MyCharacter = target.Body.Serial, EFsmStatus = (int)ePlayerFsm.Dodge, Motion = clip,
+        });
         Assert.False(Hit(one, target));
         var end = room.Now + 0.8;
         Until(() => room.Now > end);
         Assert.True(Hit(one, target));
 
         Assert.True(attacker.Blitz > 0);
-        attacker.Conditions.Add(new(new() { m_eCondition = ConditionType.DOT_FIRE, m_eUse = UseType.DOT_DEBUFF, m_fValue = 1 }, target, room.Now + 60));
+        attacker.Conditions.Add(new(new()
+        {
+            m_eCondition = ConditionType.DOT_FIRE, m_eUse = UseType.DOT_DEBUFF, m_fValue = 1,
+        }, target, room.Now + 60));
         Say(one, MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = attacker.Bodies[1].Serial, EFsmStatus = (int)ePlayerFsm.TagIn });
         Assert.Equal((attacker.Bodies[1], 0, 0), (attacker.Body, attacker.Blitz, attacker.Conditions.Count));
     }
@@ -194,7 +206,10 @@ public sealed class ArenaRoomTests : IDisposable
         Assert.Equal(0, hero.Attr.StatusBuff.ATK);
 
         void Act(int body, ePlayerFsm state, uint skill = 0) =>
-            Say(one, MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = hero.Bodies[body].Serial, EFsmStatus = (int)state, SkillId = skill });
+            Say(one, MsgID.MsgTcppvpstatus, new TCPPVPStatus
+            {
+                MyCharacter = hero.Bodies[body].Serial, EFsmStatus = (int)state, SkillId = skill,
+            });
     }
 
     [Fact]
@@ -284,7 +299,8 @@ public sealed class ArenaRoomTests : IDisposable
         Assert.Equal(ErrorCode.ThereIsNoReward, leaver.Player.Send(MsgID.MsgRequireDailyReward, reward).Item2!.ErrorCode);
         rooms.Forget(leaver.Guest);
         Until(() => room.IsClosed);
-        Assert.Equal((PVP_RESULT_STATUS.Win, leaver.Guest.HeroIdx), (stayer.Result.ResultStatus, stayer.All<TCPPVPUserRoomOut>().Single().HeroIdx));
+        Assert.Equal((PVP_RESULT_STATUS.Win, leaver.Guest.HeroIdx),
+            (stayer.Result.ResultStatus, stayer.All<TCPPVPUserRoomOut>().Single().HeroIdx));
 
         Ask(leaver, BattleType.SYNC_DUEL);
         Until(() => leaver.Guest.Room != null);
@@ -325,11 +341,16 @@ public sealed class ArenaRoomTests : IDisposable
         var daily = new RequireDailyRewardRequest { BattleType = (int)BattleType.DUEL };
         Assert.Equal(ErrorCode.ThereIsNoReward, Try(MsgID.MsgRequireDailyReward, daily));
         Assert.Equal(ErrorCode.ThereIsNoReward, Try(MsgID.MsgRequireLeagueReward, new RequireLeagueRewardRequest { BattleType = 1 }));
-        Assert.Equal(10, player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 }).BattleTicket);
+        Assert.Equal(10, player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket,
+            new PurchaseBattleTicketRequest { BattleType = 1 }).BattleTicket);
 
-        var end = new EndDuelRequest { DuelPvpIdx = player.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx, IsWin = true };
+        var end = new EndDuelRequest
+        {
+            DuelPvpIdx = player.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx, IsWin = true,
+        };
         Assert.Equal((ErrorCode.Ok, ErrorCode.NotProceedingDuelMatch), (Try(MsgID.MsgEndDuel, end), Try(MsgID.MsgEndDuel, end)));
-        Assert.Equal((ErrorCode.Ok, ErrorCode.ThereIsNoReward), (Try(MsgID.MsgRequireDailyReward, daily), Try(MsgID.MsgRequireDailyReward, daily)));
+        Assert.Equal((ErrorCode.Ok, ErrorCode.ThereIsNoReward),
+            (Try(MsgID.MsgRequireDailyReward, daily), Try(MsgID.MsgRequireDailyReward, daily)));
         Assert.Equal(1, server.Act(player, call => Leagues.Of(call, BattleType.DUEL).Won));
 
         server.Act(player, call =>
@@ -337,7 +358,8 @@ public sealed class ArenaRoomTests : IDisposable
             Wallet.Earn(call, MoneyType.CASH, 60);
             Wallet.Pay(call, MoneyType.PVP_TICKET, 9);
         });
-        var bought = player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 });
+        var bought = player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket,
+            new PurchaseBattleTicketRequest { BattleType = 1 });
         Assert.Equal((5, 10), (bought.BattleTicket, bought.CashPoint));
     }
 }

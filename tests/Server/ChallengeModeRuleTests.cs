@@ -77,7 +77,8 @@ public sealed class ChallengeModeRuleTests : IDisposable
     public void A_rift_costs_a_ticket_of_the_day_on_which_it_was_begun(string time, int left)
     {
         Calendar.Now = Calendar.Now.Date + TimeSpan.Parse(time);
-        var run = player.Ask<StartDailyInvasionResponse>(MsgID.MsgStartDailyInvasion, new StartDailyInvasionRequest { DailyInvasionId = 301 });
+        var run = player.Ask<StartDailyInvasionResponse>(MsgID.MsgStartDailyInvasion,
+            new StartDailyInvasionRequest { DailyInvasionId = 301 });
         player.Ask<ClearDailyInvasionResponse>(MsgID.MsgClearDailyInvasion,
             new ClearDailyInvasionRequest { DailyInvasionId = 301, DailyInvasionIdIdx = run.DailyInvasionIdIdx, ClearFlag = true });
         Assert.Equal(left, server.Act(player, call => call.Hero.DailyInvasionCount));
@@ -109,9 +110,12 @@ public sealed class ChallengeModeRuleTests : IDisposable
         for (var floor = 1001; floor <= 1010; floor++)
         {
             Refused(ErrorCode.InfiniteTowerKeyShortage, MsgID.MsgOpenInfiniteTower, open);
-            var key = player.Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = floor }).StartKey;
-            Refused(ErrorCode.InfiniteTowerNotExistStartReqData, MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest { StageId = floor, StartKey = key + 1 });
-            player.Ask<ClearInfiniteTowerResponse>(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest { StageId = floor, StartKey = key });
+            var key = player.Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower,
+                new StartInfiniteTowerRequest { StageId = floor }).StartKey;
+            Refused(ErrorCode.InfiniteTowerNotExistStartReqData, MsgID.MsgClearInfiniteTower,
+                new ClearInfiniteTowerRequest { StageId = floor, StartKey = key + 1 });
+            player.Ask<ClearInfiniteTowerResponse>(MsgID.MsgClearInfiniteTower,
+                new ClearInfiniteTowerRequest { StageId = floor, StartKey = key });
         }
         Assert.Equal(0, player.Ask<OpenInfiniteTowerResponse>(MsgID.MsgOpenInfiniteTower, open).InfiniteTowerInfoMap[1].KeyCount);
         player.Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, inferno);
@@ -122,6 +126,7 @@ public sealed class ChallengeModeRuleTests : IDisposable
         Calendar.Now += TimeSpan.FromHours(1);
         Refused(ErrorCode.InfiniteTowerResetRecords, MsgID.MsgStartInfiniteTower, inferno);
         var told = player.Ask<InfiniteTowerInfoResponse>(MsgID.MsgInfiniteTowerInfo, new InfiniteTowerInfoRequest());
-        Assert.Equal((true, 0, false), (told.IsResetRec, told.InfiniteTowerInfoMap[1].LastClearStageId, told.InfiniteTowerInfoMap[2].IsOpen));
+        Assert.Equal((true, 0, false),
+            (told.IsResetRec, told.InfiniteTowerInfoMap[1].LastClearStageId, told.InfiniteTowerInfoMap[2].IsOpen));
     }
 }

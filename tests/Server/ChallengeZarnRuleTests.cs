@@ -67,7 +67,8 @@ public sealed class ChallengeZarnRuleTests : IDisposable
         Assert.Equal(stamina - VezTemplateManager.Zarn.Collection[First].m_iConsumeStamina, start.Stamina);
         Assert.NotEmpty(given);
         Assert.Equal(start.RewardId.ItemIdList, given);
-        Assert.All(given, id => Assert.Contains(VezTemplateManager.ItemEquip.Collection[(uint)id].m_eCharacter, new[] { CharacterConstant.SINA, CharacterConstant.ALL }));
+        Assert.All(given, id => Assert.Contains(VezTemplateManager.ItemEquip.Collection[(uint)id].m_eCharacter,
+            new[] { CharacterConstant.SINA, CharacterConstant.ALL }));
         Refused(ErrorCode.ZarnNotStarted, MsgID.MsgClearZarn, EndOf(start));
     }
 
@@ -93,12 +94,16 @@ public sealed class ChallengeZarnRuleTests : IDisposable
         int[][][] impossible = [[[0, 0]], [[9]], [[-1]], [[0], [0]]];
         foreach (var kills in impossible)
             Refused(ErrorCode.WrongClear, MsgID.MsgClearZarn, EndOf(start, kills: kills));
-        Refused(ErrorCode.WrongClear, MsgID.MsgClearZarn, EndOf(new() { ZarnMapID = start.ZarnMapID, ZarnSpawnID = start.ZarnSpawnID + 1 }));
+        Refused(ErrorCode.WrongClear, MsgID.MsgClearZarn, EndOf(new()
+        {
+            ZarnMapID = start.ZarnMapID, ZarnSpawnID = start.ZarnSpawnID + 1,
+        }));
 
         var paid = Clear(EndOf(start, kills: [[1]])).SpecialRewardData;
 
         var carried = start.SpecialMonsterGroup[0].RewardList[1];
-        Assert.Equal((2, carried.Gold, carried.MaterialCount), (paid.Count, MoneyData.Parser.ParseFrom(paid[0].Data).Value, MaterialReward.Parser.ParseFrom(paid[1].Data).Count));
+        Assert.Equal((2, carried.Gold, carried.MaterialCount),
+            (paid.Count, MoneyData.Parser.ParseFrom(paid[0].Data).Value, MaterialReward.Parser.ParseFrom(paid[1].Data).Count));
     }
 
     [Fact]
@@ -166,7 +171,11 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     [InlineData(3, ErrorCode.NotEnoughMaterial)]
     public void Boxes_need_to_be_there_and_so_do_their_scrolls(int count, ErrorCode refusal)
     {
-        server.Act(player, call => (OvrinBoxes.Add(call, 1, 3), Bag.Add(call, VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(OvrinBoxGrade.OLD), 2)));
+        server.Act(player, call =>
+        {
+            OvrinBoxes.Add(call, 1, 3);
+            Bag.Add(call, VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(OvrinBoxGrade.OLD), 2);
+        });
 
         Refused(refusal, MsgID.MsgOpenOvrinBox, new OpenOvrinBoxRequest { OvrinBoxID = 1, OpenCount = count });
     }

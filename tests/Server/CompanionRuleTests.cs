@@ -23,7 +23,10 @@ public sealed class CompanionRuleTests : BagRules
             const int Times = 4000;
             var brought = Enumerable.Range(0, Times).CountBy(_ => Errands.Draw(errand, party, dice)).ToDictionary();
             foreach (var grade in party.Distinct())
-                Assert.Equal(Errands.GetPercent(party, grade), brought.GetValueOrDefault(Errands.GetReward(errand, grade)) * 100.0 / Times, 3.0);
+            {
+                var times = brought.GetValueOrDefault(Errands.GetReward(errand, grade));
+                Assert.Equal(Errands.GetPercent(party, grade), times * 100.0 / Times, 3.0);
+            }
         }
     }
 
@@ -41,7 +44,10 @@ public sealed class CompanionRuleTests : BagRules
         server.Act(player, call =>
         {
             party.ForEach(index => call.Hero.FollowerList[index].Requesting = true);
-            var place = new OvrinCommon.RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = 4, Opened = true, Requesting = true, RequestId = 1 };
+            var place = new OvrinCommon.RequestForFollower
+            {
+                FollowerRequestIdx = call.NextIndex(), SlotId = 4, Opened = true, Requesting = true, RequestId = 1,
+            };
             place.FollowerIdxList.Add(party);
             call.Hero.RequestForFollowerMap.Add(place.FollowerRequestIdx, place);
         });
@@ -64,7 +70,10 @@ public sealed class CompanionRuleTests : BagRules
         var party = GiveFollowers(count);
         var place = Hero.RequestForFollowerMap.Values.Single(place => place.Opened).FollowerRequestIdx;
 
-        var (_, reply) = player.Send(MsgID.MsgStartRequestForFollower, new StartRequestForFollowerRequest { RequestForFollowerIdx = place, FollowerIdxList = { party } });
+        var (_, reply) = player.Send(MsgID.MsgStartRequestForFollower, new StartRequestForFollowerRequest
+        {
+            RequestForFollowerIdx = place, FollowerIdxList = { party },
+        });
 
         Assert.Equal(isSent, reply!.ErrorCode == ErrorCode.Ok);
         Assert.Equal(isSent ? count : 0, Hero.FollowerList.Values.Count(follower => follower.Requesting));
@@ -84,24 +93,37 @@ public sealed class CompanionRuleTests : BagRules
         foreach (var row in Tables.FollowerBase.Collection.Values.Take(Errands.Party))
             Costs(MoneyType.GOLD, row.m_iSummonGold, new SummonFollowerRequest { FollowerId = (int)row.m_uID });
         var follower = Hero.FollowerList.Values.First();
-        Costs(MoneyType.GOLD, Tables.FollowerBase.Collection[(uint)follower.FollowerId].GetPromotionInfo((GradeType)follower.Grade)!.m_iPromotionGold,
+        Costs(MoneyType.GOLD,
+            Tables.FollowerBase.Collection[(uint)follower.FollowerId].GetPromotionInfo((GradeType)follower.Grade)!.m_iPromotionGold,
             new PromotionFollowerRequest { FollowerIdx = follower.FollowerIdx });
         Costs(MoneyType.GOLD, Tables.PossessionBase.Collection.Values.First(row => row.m_uPCTIDRef == Cinder).m_iSummonGold,
             new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = Cinder });
 
         var art = Hero.CreatureSkillList.First(skill => new Rules.Model.ActiveSkill(skill).GetSkillGrowthState(40) == SkillData.GrowthState.Acquirable);
-        Costs(MoneyType.GOLD, new Rules.Model.ActiveSkill(art).Context.m_iLearnGold, new SkillOpenRequest { OpenSkill = new() { SkillType = 1, SkillIdx = art.SkillIdx } });
-        var gift = new ReqUpgradeSkill { SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = Hero.PassiveSkillList[0].SkillIdx, PassiveSubType = 1 };
-        Costs(MoneyType.GOLD, new Rules.Model.PassiveSkill(Hero.PassiveSkillList[0]).ConsumeGold, new SkillUpgradeRequest { HeroIdx = Hero.HeroIdx, UpgradeSkill = gift });
+        Costs(MoneyType.GOLD, new Rules.Model.ActiveSkill(art).Context.m_iLearnGold,
+            new SkillOpenRequest { OpenSkill = new() { SkillType = 1, SkillIdx = art.SkillIdx } });
+        var gift = new ReqUpgradeSkill
+        {
+            SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = Hero.PassiveSkillList[0].SkillIdx, PassiveSubType = 1,
+        };
+        Costs(MoneyType.GOLD, new Rules.Model.PassiveSkill(Hero.PassiveSkillList[0]).ConsumeGold, new SkillUpgradeRequest
+        {
+            HeroIdx = Hero.HeroIdx, UpgradeSkill = gift,
+        });
         var rage = Hero.PatternSkillList.First(skill => !skill.Activated && new RageSkill(skill).PatternSkillContext is { m_iCashForBuy: > 0, m_iOpenLv: <= 40 });
-        Costs(MoneyType.CASH, new RageSkill(rage).PatternSkillContext.m_iCashForBuy, new PatternSkillBuyRequest { PatternSkillIdx = rage.SkillIdx });
-        Costs(MoneyType.GOLD, new RageSkill(rage).PatternSkillContext.m_iEnchantGold, new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
+        Costs(MoneyType.CASH, new RageSkill(rage).PatternSkillContext.m_iCashForBuy,
+            new PatternSkillBuyRequest { PatternSkillIdx = rage.SkillIdx });
+        Costs(MoneyType.GOLD, new RageSkill(rage).PatternSkillContext.m_iEnchantGold,
+            new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
 
         Costs(MoneyType.CASH, Tables.FollowerRequestList.Collection[2].m_iExtendCash, new ExtendRequestForFollowerListRequest());
         Assert.Equal(ErrorCode.Ok, Send(new RenewalRequestForFollowerRequest())); // the first of a day is free
         Costs(MoneyType.CASH, Errands.GetRenewalPrice(1), new RenewalRequestForFollowerRequest());
         var place = Hero.RequestForFollowerMap.Values.First(place => place.Opened);
-        Assert.Equal(ErrorCode.Ok, Send(new StartRequestForFollowerRequest { RequestForFollowerIdx = place.FollowerRequestIdx, FollowerIdxList = { Hero.FollowerList.Keys } }));
+        Assert.Equal(ErrorCode.Ok, Send(new StartRequestForFollowerRequest
+        {
+            RequestForFollowerIdx = place.FollowerRequestIdx, FollowerIdxList = { Hero.FollowerList.Keys },
+        }));
         var errand = Tables.FollowerRequest.Collection[(uint)place.RequestId];
         Costs(MoneyType.CASH, Errands.GetFinishPrice(errand, errand.m_iRequestTime - 3),
             new ClearRequestForFollowerRequest { RequestForFollowerIdx = place.FollowerRequestIdx, UseCashOpen = true });
@@ -109,7 +131,11 @@ public sealed class CompanionRuleTests : BagRules
         var (money, price) = Forge.PriceOfPage(Tables.ItemRunePage.Collection[2]);
         Costs(money, price, new OpenRunePageRequest { RunePageId = 2, IsForceOpen = money == MoneyType.CASH });
         var red = Enumerable.Range(1, 6).First(slot => Forge.ColorOfSlot(1, slot) == RuneEquipSlot.RED);
-        var set = new EquipRuneStoneRequest { RuneStoneIdx = Rune(Fist), RunePageIdx = Hero.RunepageList.Values.Single(page => page.RunePageId == 1).RunePageIdx, RuneSlot = red, IsEquip = true };
+        var set = new EquipRuneStoneRequest
+        {
+            RuneStoneIdx = Rune(Fist), RunePageIdx = Hero.RunepageList.Values.Single(page => page.RunePageId == 1).RunePageIdx,
+            RuneSlot = red, IsEquip = true,
+        };
         Assert.Equal(ErrorCode.Ok, Send(set));
         set.IsEquip = false;
         Costs(MoneyType.GOLD, Tables.ItemRune.Collection[Fist].m_iRemoveGold, set);
@@ -128,7 +154,10 @@ public sealed class CompanionRuleTests : BagRules
         var hero = Hero;
         var known = Name(PCSkillSet.SKILL1_BASIC);
         var unknown = Name(PCSkillSet.UNIQUE_LINK);
-        var master = new ReqUpgradeSkill { SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = hero.Master1PassiveSkillList[0].SkillIdx, PassiveSubType = 2 };
+        var master = new ReqUpgradeSkill
+        {
+            SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = hero.Master1PassiveSkillList[0].SkillIdx, PassiveSubType = 2,
+        };
         var rage = hero.PatternSkillList[1].SkillIdx;
         foreach (var (code, id, request) in (ReadOnlySpan<(ErrorCode, MsgID, IMessage)>)
         [
@@ -157,8 +186,12 @@ public sealed class CompanionRuleTests : BagRules
         ])
             Assert.NotEqual((id, ErrorCode.Ok), (id, player.Send(id, request).Item2!.ErrorCode));
         var after = Hero;
-        Assert.Equal((hero.Gold, hero.HaveSkillPoint, hero.ActiveSkillList, hero.PatternSkillList), (after.Gold, after.HaveSkillPoint, after.ActiveSkillList, after.PatternSkillList));
+        Assert.Equal((hero.Gold, hero.HaveSkillPoint, hero.ActiveSkillList, hero.PatternSkillList),
+            (after.Gold, after.HaveSkillPoint, after.ActiveSkillList, after.PatternSkillList));
 
-        ReqUpgradeSkill Name(PCSkillSet set) => new() { SkillType = 1, SkillIdx = hero.ActiveSkillList.Single(skill => skill.SkillsetType == (int)set).SkillIdx };
+        ReqUpgradeSkill Name(PCSkillSet set) => new()
+        {
+            SkillType = 1, SkillIdx = hero.ActiveSkillList.Single(skill => skill.SkillsetType == (int)set).SkillIdx,
+        };
     }
 }

@@ -17,7 +17,11 @@ public sealed class DailyRuleTests : IDisposable
     readonly TestServer server = new();
     readonly Player player, other;
 
-    public DailyRuleTests() => (player, other) = (server.Enter("Sina"), server.Enter("Rai"));
+    public DailyRuleTests()
+    {
+        player = server.Enter("Sina");
+        other = server.Enter("Rai");
+    }
 
     public void Dispose() => server.Dispose();
 
@@ -76,12 +80,16 @@ public sealed class DailyRuleTests : IDisposable
     [Fact]
     public void The_journey_goes_step_by_step_to_its_last_reward()
     {
-        ErrorCode Take(uint id) => Ask(player, MsgID.MsgCompleteJourneyEvent, new CompleteJourneyEventRequest { JourneyEventId = (int)id, GroupId = 1 });
+        ErrorCode Take(uint id) => Ask(player, MsgID.MsgCompleteJourneyEvent, new CompleteJourneyEventRequest
+        {
+            JourneyEventId = (int)id, GroupId = 1,
+        });
         var rows = VezTemplateManager.JourneyEventTemplate.Collection.Values;
         foreach (var step in rows.GroupBy(row => row.m_iJourneyStep))
         {
             server.Act(player, call => rows.ToList().ForEach(row => Progress.Count(call, row.m_eAchieveType, row.m_iClearValue)));
-            Assert.All(rows.Where(row => row.m_iJourneyStep > step.Key || row.m_eJourneyType != JourneyType.CHAIN), row => Assert.NotEqual(ErrorCode.Ok, Take(row.m_uID)));
+            Assert.All(rows.Where(row => row.m_iJourneyStep > step.Key || row.m_eJourneyType != JourneyType.CHAIN),
+                row => Assert.NotEqual(ErrorCode.Ok, Take(row.m_uID)));
             var tasks = step.Where(row => row.m_eJourneyType == JourneyType.CHAIN).Reverse().ToList();
             Assert.All(tasks.Concat(step.Except(tasks)), row => Assert.Equal(ErrorCode.Ok, Take(row.m_uID)));
         }
@@ -95,14 +103,16 @@ public sealed class DailyRuleTests : IDisposable
         var month = new AttendanceRequest { AttendanceIdx = (int)player.Login.UserInfo.Notify.Attendance[0].AttendanceIdx };
         Assert.Equal(Refusal.Silently, Ask(other, MsgID.MsgAttendance, month));
         for (var day = 1; day <= 29; day++, Calendar.Now += TimeSpan.FromDays(1))
-            Assert.Equal([ErrorCode.Ok, ErrorCode.AlreadyAttended], [Ask(player, MsgID.MsgAttendance, month), Ask(player, MsgID.MsgAttendance, month)]);
+            Assert.Equal([ErrorCode.Ok, ErrorCode.AlreadyAttended],
+                [Ask(player, MsgID.MsgAttendance, month), Ask(player, MsgID.MsgAttendance, month)]);
 
         Assert.Equal([101, 128], Mail().Take(2).Select(mail => mail.ItemId));
         Assert.Equal([1, 2, 4], Calendars());
         Calendar.Now += TimeSpan.FromDays(14);
         Assert.Equal([1, 2, 4, 3], Calendars());
 
-        IEnumerable<int> Calendars() => new Player(server.Port, player.PlatformId).Login.UserInfo.Notify.Attendance.Select(calendar => calendar.AttendanceTemplateId);
+        IEnumerable<int> Calendars() => new Player(server.Port, player.PlatformId)
+            .Login.UserInfo.Notify.Attendance.Select(calendar => calendar.AttendanceTemplateId);
     }
 
     [Fact]
@@ -110,7 +120,8 @@ public sealed class DailyRuleTests : IDisposable
     {
         for (var i = 0; i < 2; i++)
             server.Act(player, call => Post.Send(call, 1, Reward.Money(MoneyType.GOLD, 10)));
-        int Take(Player who, long mail) => who.Ask<ReceiveMailResponse>(MsgID.MsgReceiveMail, new ReceiveMailRequest { MailIdx = mail }).Rewarddata.Count;
+        int Take(Player who, long mail) => who.Ask<ReceiveMailResponse>(MsgID.MsgReceiveMail,
+            new ReceiveMailRequest { MailIdx = mail }).Rewarddata.Count;
         var first = Mail()[0].MailIdx;
 
         Assert.Equal([0, 1, 0], [Take(other, first), Take(player, first), Take(player, first)]);
@@ -122,6 +133,10 @@ public sealed class DailyRuleTests : IDisposable
     [InlineData("1:4:100|1:6:5", "100 5")]
     [InlineData("1:4|x:4:7|1:4:99999999999|2:123:8|10:1:9||1:6:5", "5")]
     [InlineData("", "")]
-    public void A_malformed_entry_of_a_mail_is_skipped(string entries, string amounts) => Assert.Equal(amounts,
-        string.Join(' ', new MailBox { MailType = (int)MailType.REWARD_PUSH, ItemString = entries }.GetPostBoxReward().Select(reward => reward.Value)));
+    public void A_malformed_entry_of_a_mail_is_skipped(string entries, string amounts)
+    {
+        var mail = new MailBox { MailType = (int)MailType.REWARD_PUSH, ItemString = entries };
+
+        Assert.Equal(amounts, string.Join(' ', mail.GetPostBoxReward().Select(reward => reward.Value)));
+    }
 }

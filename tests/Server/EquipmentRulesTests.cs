@@ -90,7 +90,11 @@ public sealed class EquipmentRulesTests : BagRules
             server.Act(player, call => call.Hero.Gold = Bags.MostGold);
             var target = Rune(row.m_uID);
             var before = Hero.RunestoneList[target].Clone();
-            Assert.Equal(Ok, Send(new PromotionRuneStoneRequest { TargetRune = target, MaterialRuneList = { Enumerable.Range(0, row.m_iPromotionRuneNum).Select(_ => Rune(row.m_uID)).ToList() } }));
+            Assert.Equal(Ok, Send(new PromotionRuneStoneRequest
+            {
+                TargetRune = target,
+                MaterialRuneList = { Enumerable.Range(0, row.m_iPromotionRuneNum).Select(_ => Rune(row.m_uID)).ToList() },
+            }));
             var after = Hero.RunestoneList[target];
             Assert.Equal((row.m_eGrade + 1, MainOption(before)), ((GradeType)after.Grade, MainOption(after)));
             Assert.True(after.Value > before.Value);

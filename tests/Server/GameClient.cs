@@ -40,7 +40,8 @@ sealed class GameClient : IDisposable
     public static void LogIn(Player player)
     {
         var user = player.Login.UserInfo;
-        (VezDataManager.User.session_id, VezDataManager.User.user_idx) = (user.SessionId, user.UserIdx);
+        VezDataManager.User.session_id = user.SessionId;
+        VezDataManager.User.user_idx = user.UserIdx;
     }
 
     /// <summary>Lets time pass until something has happened.</summary>

@@ -29,7 +29,8 @@ public sealed class GoneRowTests : BagRules
         var letters = again.Ask<ReceiveMailResponse>(MsgID.MsgReceiveMail, new ReceiveMailRequest()).MailList;
         again.Ask<EquipItemResponse>(MsgID.MsgEquipItem, new EquipItemRequest { ItemList = { spare }, Equipped = true, PreSetID = 1 });
         Assert.Single(letters); // the one that can't be opened
-        Assert.Equal((Gone, false, true), (Hero.ItemInventory[worn].ItemId, Hero.ItemInventory[worn].Equipped, Hero.ItemInventory[spare].Equipped));
+        Assert.Equal((Gone, false, true),
+            (Hero.ItemInventory[worn].ItemId, Hero.ItemInventory[worn].Equipped, Hero.ItemInventory[spare].Equipped));
         Assert.DoesNotContain(Hero.RequestForFollowerMap.Values, place => place.RequestId == Gone);
     }
 }

@@ -14,7 +14,11 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void A_step_of_the_tutorial_fills_up_its_material_until_it_is_done()
     {
-        var step = new TutorialInfo { m_uID = 990001, m_iGroupID = 9900, m_uTutorialMaterial = VezTemplateManager.Storage.Collection.Keys.First(), m_iTutorialMaterialValue = 5 };
+        var step = new TutorialInfo
+        {
+            m_uID = 990001, m_iGroupID = 9900,
+            m_uTutorialMaterial = VezTemplateManager.Storage.Collection.Keys.First(), m_iTutorialMaterialValue = 5,
+        };
         VezTemplateManager.Tutorial.AddToCollection(step);
         var player = server.Enter("Sina");
         int[] Ask() => [.. player.Ask<TutorialCheckMaterialResponse>(MsgID.MsgTutorialCheckMaterial,
@@ -22,7 +26,10 @@ public sealed class HelpTests : IDisposable
 
         Assert.Equal([5], Ask());
         Assert.Equal([5], Ask());
-        player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear, new TutorialClearRequest { TutorialId = (int)step.m_uID, TutorialGroup = step.m_iGroupID });
+        player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear, new TutorialClearRequest
+        {
+            TutorialId = (int)step.m_uID, TutorialGroup = step.m_iGroupID,
+        });
         Assert.Empty(Ask());
     }
 
@@ -35,7 +42,10 @@ public sealed class HelpTests : IDisposable
         var player = server.Enter("Sina");
         int Gifts() => player.Ask<MailBoxResponse>(MsgID.MsgGetMailList, new MailBoxRequest()).MailList
             .Count(mail => mail.ItemString == $"{(int)RewardType.MATERIAL}:{first.m_uTutorialMaterial}:{first.m_iTutorialMaterialValue}");
-        void Skip() => player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear, new TutorialClearRequest { TutorialId = (int)last.m_uID, TutorialGroup = last.m_iGroupID });
+        void Skip() => player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear, new TutorialClearRequest
+        {
+            TutorialId = (int)last.m_uID, TutorialGroup = last.m_iGroupID,
+        });
         void Clear(int stages) => server.Act(player, call =>
         {
             foreach (var stage in VezTemplateManager.Zarn.Collection.Keys.Take(stages))
@@ -50,7 +60,10 @@ public sealed class HelpTests : IDisposable
         Clear(stages: 4);
         Assert.Equal(1, Gifts());
 
-        player.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { HeroID = (int)CharacterConstant.RAI, Nickname = "Second" });
+        player.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest
+        {
+            HeroID = (int)CharacterConstant.RAI, Nickname = "Second",
+        });
         Clear(stages: 2);
         Assert.Equal(0, Gifts());
         Clear(stages: 3);
@@ -69,7 +82,8 @@ public sealed class HelpTests : IDisposable
 
         var reply = player.Send(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value }).Item2!;
 
-        Assert.Equal((gold > 0, gold), (reply.ErrorCode == ErrorCode.Ok, server.Now.Accounts.Find(player.Login.UserInfo.UserIdx)!.Hero!.Gold));
+        Assert.Equal((gold > 0, gold),
+            (reply.ErrorCode == ErrorCode.Ok, server.Now.Accounts.Find(player.Login.UserInfo.UserIdx)!.Hero!.Gold));
     }
 
     [Fact]
@@ -82,7 +96,10 @@ public sealed class HelpTests : IDisposable
         server.Now.TakesCheats = true;
         var player = server.Enter("Sina");
         int Run(string command, uint value = 0) =>
-            player.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = (int)value }).ItemList.Count;
+            player.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest
+            {
+                CheatMsg = command, CheatValue = (int)value,
+            }).ItemList.Count;
 
         Assert.Equal([5, 6, 5], [Run("resetall"), Run("additem", VezTemplateManager.ItemEquip.Collection.Keys.Last()), Run("resetall")]);
     }

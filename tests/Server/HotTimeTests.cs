@@ -19,7 +19,8 @@ public sealed class HotTimeTests
         var (play, told) = Assert.Single(HotTimes.At(DateTime.Parse(now), week));
 
         Assert.Equal((int)HOT_TIME_EVENT_CONTENT.HotTimeEventRaid, play);
-        Assert.Equal(expected, string.Join(", ", told.Events.Select(e => FormattableString.Invariant($"{e.StartRemainSec / 3600} to {e.EventRemainSec / 3600}"))));
+        Assert.Equal(expected, string.Join(", ",
+            told.Events.Select(e => FormattableString.Invariant($"{e.StartRemainSec / 3600} to {e.EventRemainSec / 3600}"))));
     }
 
     [Fact]

@@ -36,7 +36,10 @@ public sealed class LinkTrickTests : IDisposable
             session.TCPConnect("127.0.0.1", server.Now.Play.Address.Port);
             Assert.Equal(ChunkType.TcpConnected, Next().Type);
             var user = player.Login.UserInfo;
-            Entity = Ask<TCPPVPLoginResponse>(MsgID.MsgTcppvplogin, new TCPPVPLoginRequest { UserIdx = user.UserIdx, SessionId = user.SessionId }).Entity;
+            Entity = Ask<TCPPVPLoginResponse>(MsgID.MsgTcppvplogin, new TCPPVPLoginRequest
+            {
+                UserIdx = user.UserIdx, SessionId = user.SessionId,
+            }).Entity;
         }
 
         public uint Entity { get; }
@@ -82,7 +85,8 @@ public sealed class LinkTrickTests : IDisposable
         var party = new TCPPvpJoinPartyRequest
         {
             WorldbossTemplateId = Boss,
-            PartyId = rogue.Ask<TCPPvpCreatePartyResponse>(MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyRequest { WorldbossTemplateId = Boss }).PartyId,
+            PartyId = rogue.Ask<TCPPvpCreatePartyResponse>(MsgID.MsgTcppvpCreateParty,
+                new TCPPvpCreatePartyRequest { WorldbossTemplateId = Boss }).PartyId,
         };
         rogue.Say(MsgID.MsgTcppvpAllowParticipateParty, new TCPPvpAllowParticipatePartyRequest { AllowParticipate = true });
         rogue.Hear<TCPPvpAllowParticipatePartyResponse>(MsgID.MsgTcppvpAllowParticipateParty);
@@ -171,7 +175,10 @@ public sealed class LinkTrickTests : IDisposable
         using (var rogue = new Chatter(first))
         {
             foreach (var player in (Player[])[second, first, second])
-                rogue.Say(MsgID.MsgTcpchattingLogin, new TCPChattingLoginRequest { UserId = player.Login.UserInfo.UserIdx, SessionId = player.Login.UserInfo.SessionId });
+                rogue.Say(MsgID.MsgTcpchattingLogin, new TCPChattingLoginRequest
+                {
+                    UserId = player.Login.UserInfo.UserIdx, SessionId = player.Login.UserInfo.SessionId,
+                });
             for (var i = 0; i < 3; i++)
                 Assert.Equal(1, rogue.Hear<TCPChattingLoginResponse>(MsgID.MsgTcpchattingLogin).Persons);
         }

@@ -41,7 +41,8 @@ public sealed class LostReplyTests
         {
             if (i % 100 == 0)
                 server.StartAgain();
-            if (player.Send(MsgID.MsgExpandInventory, new ExpandInventoryRequest { ExpandCount = i }) is (Game.Net.RequestStatus.Success, { } reply))
+            if (player.Send(MsgID.MsgExpandInventory,
+                new ExpandInventoryRequest { ExpandCount = i }) is (Game.Net.RequestStatus.Success, { } reply))
             {
                 Assert.Equal(ErrorCode.Ok, reply.ErrorCode);
                 answered.Add(i);

@@ -58,14 +58,19 @@ public sealed class ProcessTests : IDisposable
         {
             Assert.True(Buy(i)); // that of which he never heard
             var user = new Player(port, player.PlatformId).Login.UserInfo;
-            Assert.Equal((cash - bought[i] * price, bought[i] * gold, bought[i] * mileage), (user.CashPoint, user.HeroList[0].Gold, user.Mileage));
+            Assert.Equal((cash - bought[i] * price, bought[i] * gold, bought[i] * mileage),
+                (user.CashPoint, user.HeroList[0].Gold, user.Mileage));
         }
 
         Player Enter(int number)
         {
             var stranger = Player.Unknown(port);
-            var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
-            stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = 1, Nickname = $"Buyer{number}" });
+            var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount,
+                new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
+            stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest
+            {
+                Platformid = guest, HeroID = 1, Nickname = $"Buyer{number}",
+            });
             var player = new Player(port, guest);
             player.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "addcash", CheatValue = cash });
             return player;
@@ -74,7 +79,8 @@ public sealed class ProcessTests : IDisposable
         // One that gets no answer is asked again under its number, as a game does.
         bool Buy(int i)
         {
-            var isAnswered = players[i].Send(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = 301 }).Item2?.ErrorCode == ErrorCode.Ok;
+            var isAnswered = players[i].Send(MsgID.MsgPurchaseShop,
+                new PurchaseShopRequest { ShopProductTemplateId = 301 }).Item2?.ErrorCode == ErrorCode.Ok;
             if (isAnswered)
                 bought[i]++;
             else

@@ -9,7 +9,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Tests;
 
-/// <summary>What the game promises beyond its fights is paid: more gold and experience, and whatever a hot time gives.</summary>
+/// <summary>
+/// What the game promises beyond its fights is paid: more gold and experience, and whatever a hot time gives.
+/// </summary>
 public sealed class PromiseTests : IDisposable
 {
     readonly TestServer server = new();
@@ -26,7 +28,8 @@ public sealed class PromiseTests : IDisposable
         {
             const HOT_TIME_EVENT_CONTENT Play = HOT_TIME_EVENT_CONTENT.HotTimeEventNone;
             Assert.Equal((1000, 1000), (Spoils.Gold(call, 1000).Amount, Spoils.Exp(call, 1000, Play)));
-            (call.Hero.PassiveSkillList[0].OptionType, call.Hero.PassiveSkillList[0].OptionValue) = ((int)option, 0.3f);
+            call.Hero.PassiveSkillList[0].OptionType = (int)option;
+            call.Hero.PassiveSkillList[0].OptionValue = 0.3f;
 
             Assert.Equal((1000 * gold, 1000 * exp), (Spoils.Gold(call, 1000).Amount, Spoils.Exp(call, 1000, Play)));
         });
@@ -46,7 +49,11 @@ public sealed class PromiseTests : IDisposable
                 var power = Stats.Of(call).IWarPoint;
                 var grade = piece.Grade;
                 while (piece.Grade == grade)
-                    Gear.Costumes.Promote(call, new() { MainCostumeIdx = piece.CostumeIdx, MaterialCostumeIdx = Bag.Put(call, Things.Costume(call, (uint)piece.CostumeId)).CostumeIdx });
+                    Gear.Costumes.Promote(call, new()
+                    {
+                        MainCostumeIdx = piece.CostumeIdx,
+                        MaterialCostumeIdx = Bag.Put(call, Things.Costume(call, (uint)piece.CostumeId)).CostumeIdx,
+                    });
                 Assert.True(Stats.Of(call).IWarPoint > power);
             }
         });
@@ -73,7 +80,8 @@ public sealed class PromiseTests : IDisposable
                 ? 100 - hotTime.Rate
                 : hotTime.Rate;
             var so = 100 * then / server.Act(player, call => Measure(call, hotTime));
-            Assert.True(Math.Abs(so - said) <= (hotTime.BuffType == HOT_TIME_EVENT_BUFF.EquipLegendary ? 20 : 0.5), $"{hotTime.EventType} {hotTime.BuffType} says {said}% and is {so}%");
+            Assert.True(Math.Abs(so - said) <= (hotTime.BuffType == HOT_TIME_EVENT_BUFF.EquipLegendary ? 20 : 0.5),
+                $"{hotTime.EventType} {hotTime.BuffType} says {said}% and is {so}%");
         }
     }
 
@@ -97,11 +105,15 @@ public sealed class PromiseTests : IDisposable
     static double Rift(Call call)
     {
         var rift = Tables.DailyInvasion.Collection.Values.First(row => row.m_eDayType == GameSession.GetToday(Calendar.Now.DayOfWeek));
-        (call.Hero.DailyInvasionCount, call.Hero.ZarnStageInfoMap[(int)rift.m_uOpenZarnTIDRef]) = (1, new());
+        call.Hero.DailyInvasionCount = 1;
+        call.Hero.ZarnStageInfoMap[(int)rift.m_uOpenZarnTIDRef] = new();
         var before = Count();
         var run = Challenges.Rifts.Start(call, new() { DailyInvasionId = (int)rift.m_uID });
         Calendar.Now += TimeSpan.FromMinutes(1);
-        Challenges.Rifts.Clear(call, new() { DailyInvasionId = run.DailyInvasionId, DailyInvasionIdIdx = run.DailyInvasionIdIdx, ClearFlag = true });
+        Challenges.Rifts.Clear(call, new()
+        {
+            DailyInvasionId = run.DailyInvasionId, DailyInvasionIdIdx = run.DailyInvasionIdIdx, ClearFlag = true,
+        });
         return (Count() - before) / (double)rift.m_iRewardValue;
 
         int Count() => Bag.Count(call, rift.m_uRewardTIDRef);
@@ -119,7 +131,10 @@ public sealed class PromiseTests : IDisposable
     static double Legends(Call call)
     {
         var offer = Tables.GachaStore.Collection[1];
-        var draws = Enumerable.Range(0, 20_000).Count(_ => Rewards.GradeOf(Shop.Wishes.DrawCard(call, offer)) == GradeType.GRADE_LEGENDARY) / 20_000.0;
+        const int Times = 20_000;
+        var legends = Enumerable.Range(0, Times)
+            .Count(_ => Rewards.GradeOf(Shop.Wishes.DrawCard(call, offer)) == GradeType.GRADE_LEGENDARY);
+        var draws = legends / (double)Times;
         return draws / (1 - draws);
     }
 }

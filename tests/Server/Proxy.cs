@@ -3,7 +3,9 @@ using System.Net.Sockets;
 
 namespace Server.Tests;
 
-/// <summary>Stands before a server and cuts connections: each after as many bytes, back or forth, as it is told.</summary>
+/// <summary>
+/// Stands before a server and cuts connections: each after as many bytes, back or forth, as it is told.
+/// </summary>
 sealed class Proxy : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);

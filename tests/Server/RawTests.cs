@@ -64,7 +64,9 @@ public sealed class RawTests
         Assert.Contains($"\"127.0.0.1:{server.Now.Chat.Address.Port}\"", reply);
     }
 
-    /// <summary>Whatever somebody sends to any port, others are served, and the terminal takes no orders from it.</summary>
+    /// <summary>
+    /// Whatever somebody sends to any port, others are served, and the terminal takes no orders from it.
+    /// </summary>
     [Fact]
     public void Nonsense_bothers_nobody()
     {
@@ -79,7 +81,11 @@ public sealed class RawTests
             var noise = new byte[random.Next(200)];
             random.NextBytes(noise);
             if (i % 2 == 0)
-                client.Client.Send(i % ports.Length == 0 ? head : new Rules.Packets.Packet((MsgID)random.Next(20000, 35000), Google.Protobuf.ByteString.CopyFrom(noise)).ToBytes());
+            {
+                var packet = new Rules.Packets.Packet(
+                    (MsgID)random.Next(20000, 35000), Google.Protobuf.ByteString.CopyFrom(noise));
+                client.Client.Send(i % ports.Length == 0 ? head : packet.ToBytes());
+            }
             client.Client.Send(noise);
         }
         Assert.StartsWith("HTTP/1.1 400", Exchange(ports[0], "POST /Game/Receive HTTP/1.1\nContent-Length: 4\n\n", "????"));

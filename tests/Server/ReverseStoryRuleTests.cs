@@ -33,7 +33,10 @@ public sealed class ReverseStoryRuleTests : IDisposable
 
     ErrorCode End(uint stage, long key, out ClearReverseStoryResponse won, int health = 0)
     {
-        var reply = player.Send(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest { StageId = (int)stage, StartKey = key, Hp = health }).Item2!;
+        var reply = player.Send(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest
+        {
+            StageId = (int)stage, StartKey = key, Hp = health,
+        }).Item2!;
         won = reply.ErrorCode == ErrorCode.Ok ? ClearReverseStoryResponse.Parser.ParseFrom(reply.Data) : new();
         return reply.ErrorCode;
     }
@@ -61,7 +64,8 @@ public sealed class ReverseStoryRuleTests : IDisposable
         Assert.Equal(ErrorCode.ScenarioNotStarted, End(First, run.StartKey + 1, out _));
         Assert.Equal(ErrorCode.Ok, End(First, run.StartKey, out var won));
         Assert.Equal(ErrorCode.ScenarioNotStarted, End(First, run.StartKey, out _));
-        Assert.Equal(row.m_iConsumeStamina, won.ChangeJourneyEvent.Single(task => task.AchieveType == (int)AchieveType.STAMINA_USE).CurrentValue);
+        Assert.Equal(row.m_iConsumeStamina,
+            won.ChangeJourneyEvent.Single(task => task.AchieveType == (int)AchieveType.STAMINA_USE).CurrentValue);
         var rewards = won.RewardData.ToLookup(reward => (RewardType)reward.RewardType, reward => reward.Data);
         Assert.Equal(row.m_iGold, MoneyData.Parser.ParseFrom(rewards[RewardType.MONEY].Single()).Value);
         var materials = rewards[RewardType.MATERIAL]
@@ -69,7 +73,8 @@ public sealed class ReverseStoryRuleTests : IDisposable
             .Take(2)
             .Select(one => ((uint)one.MaterialId, one.Count));
         Assert.Equal([(row.m_uFixRewardID1, row.m_iFixRewardValue1), (row.m_uFixRewardID2, row.m_iFixRewardValue2)], materials);
-        Assert.Equal(server.Act(player, call => Spoils.Exp(call, row.m_iExp, HOT_TIME_EVENT_CONTENT.HotTimeEventStage)), won.Heroupdateinfos.AddExp);
+        Assert.Equal(server.Act(player, call => Spoils.Exp(call, row.m_iExp, HOT_TIME_EVENT_CONTENT.HotTimeEventStage)),
+            won.Heroupdateinfos.AddExp);
     }
 
     [Fact]
@@ -89,7 +94,8 @@ public sealed class ReverseStoryRuleTests : IDisposable
         Assert.Equal(cash + missions.Where(one => one.m_eRewardType == RewardType.MONEY).Sum(one => one.m_iRewardValue),
             server.Act(player, call => Wallet.Balance(call, MoneyType.CASH)));
         server.StartAgain();
-        var told = new Player(server.Port, player.PlatformId).Ask<ReverseStoryInfoResponse>(MsgID.MsgReverseStoryInfo, new ReverseStoryInfoRequest()).InfoMap;
+        var told = new Player(server.Port, player.PlatformId)
+            .Ask<ReverseStoryInfoResponse>(MsgID.MsgReverseStoryInfo, new ReverseStoryInfoRequest()).InfoMap;
         Assert.Equal((105, 2), (told.LatestPlayStageId, told.ChapterStagesMap[1].Stages.Single(stage => stage.StageId == 105).ClearCnt));
     }
 

@@ -51,7 +51,8 @@ public sealed class RewardTests : IDisposable
         return player.Ask<GachaBlessResponse>(MsgID.MsgGachaBless, new GachaBlessRequest());
     }
 
-    string[] Mail() => [.. player.Ask<MailBoxResponse>(MsgID.MsgGetMailList, new MailBoxRequest()).MailList.Select(mail => mail.ItemString)];
+    string[] Mail() => [.. player.Ask<MailBoxResponse>(MsgID.MsgGetMailList,
+        new MailBoxRequest()).MailList.Select(mail => mail.ItemString)];
 
     [Fact]
     public void Totals_fit_the_order_in_which_the_client_takes_them()
@@ -92,7 +93,8 @@ public sealed class RewardTests : IDisposable
                 var item = Things.Item(call, Rewards.Draw(call, 611).Id);
                 var row = VezTemplateManager.ItemEquip.Collection[(uint)item.ItemId];
                 var main = VezTemplateManager.ItemOption.Collection[row.m_uMainItemOptionTIDRef];
-                Assert.Equal((CharacterConstant.SINA, row.m_iRadOptionNum), (row.m_eCharacter, item.Options.DistinctBy(option => option.OptionId).Count()));
+                Assert.Equal((CharacterConstant.SINA, row.m_iRadOptionNum),
+                    (row.m_eCharacter, item.Options.DistinctBy(option => option.OptionId).Count()));
                 Assert.InRange(item.Value, main.m_fOption5thMin, main.m_fOption1stMax);
             }
         });
@@ -107,7 +109,8 @@ public sealed class RewardTests : IDisposable
 
         Assert.Equal(1, Clear(call => Levels.Gain(call, int.MaxValue * 100L)).Userupdateinfos.MasterLevel);
         var master = Clear(call => Levels.Gain(call, 7));
-        Assert.Equal((false, 7L, 7), (master.Heroupdateinfos.HasAddExp, master.Userupdateinfos.MasterExp, master.Userupdateinfos.AddMasterExp));
+        Assert.Equal((false, 7L, 7),
+            (master.Heroupdateinfos.HasAddExp, master.Userupdateinfos.MasterExp, master.Userupdateinfos.AddMasterExp));
     }
 
     [Fact]
@@ -130,6 +133,7 @@ public sealed class RewardTests : IDisposable
 
         Assert.Equal(players, Look());
         Assert.Equal(40, players.Length);
-        Assert.All(players.Zip(players.Skip(10)), pair => Assert.True(pair.First.WarPoint > 0 && pair.Second.WarPoint > pair.First.WarPoint));
+        Assert.All(players.Zip(players.Skip(10)),
+            pair => Assert.True(pair.First.WarPoint > 0 && pair.Second.WarPoint > pair.First.WarPoint));
     }
 }

@@ -24,13 +24,18 @@ public sealed class SeasonTests : BagRules
     {
         server.Act(player, call => StoredGuild.All(call).MaxBy(guild => guild.Members.Count)!.Admit(call));
         PlayAWeek();
-        var (rank, ofGuild) = server.Act(player, call => (VezTemplateManager.Rank.Collection[Leagues.Of(call, BattleType.DUEL).RewardRank], call.State<BossEntry>().GuildGold));
+        var (rank, ofGuild) = server.Act(player,
+            call => (VezTemplateManager.Rank.Collection[Leagues.Of(call, BattleType.DUEL).RewardRank], call.State<BossEntry>().GuildGold));
         var ofBoss = VezTemplateManager.WorldBossRank.Collection.Values.Single(row => row.m_iRankMin == 1).m_iRewardValue;
         Assert.Equal((0, 0, 0), Mailed());
         PlayAWeek();
         Assert.Equal((rank.m_iGold + ofGuild, rank.m_iCashBonus + ofBoss, rank.m_iHonorPoint), Mailed());
-        Assert.Equal((true, true, true), server.Act(player, call => (Leagues.DayOf(call, BattleType.DUEL).IsLeagueGetItReward,
-            Leagues.DayOf(call, BattleType.WORLDBOSS).IsLeagueGetItReward, Leagues.DayOf(call, BattleType.WORLDBOSS).IsLeagueGetItGuildReward)));
+        server.Act(player, call =>
+        {
+            var ofDuels = Leagues.DayOf(call, BattleType.DUEL);
+            var ofErenos = Leagues.DayOf(call, BattleType.WORLDBOSS);
+            Assert.True(ofDuels.IsLeagueGetItReward && ofErenos.IsLeagueGetItReward && ofErenos.IsLeagueGetItGuildReward);
+        });
 
         void PlayAWeek()
         {

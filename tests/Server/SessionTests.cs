@@ -46,7 +46,10 @@ public sealed class SessionTests
     static ErrorCode SendWithoutTheKey(Player victim, MsgID id, IMessage request)
     {
         var user = victim.Login.UserInfo;
-        var envelope = new OvrinWebRequest { MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString() };
+        var envelope = new OvrinWebRequest
+        {
+            MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString(),
+        };
         var result = new ZarnHttpRequest($"http://127.0.0.1:{victim.Port}/Game/Receive", envelope, 1000, null, null).Send(default).Result;
         return CEncrypter.Deserialize(result.Result, null, null).ErrorCode;
     }
@@ -83,7 +86,8 @@ public sealed class SessionTests
     {
         using var server = new TestServer();
 
-        Assert.Equal(ErrorCode.NotExsitsUseridx, server.Enter("Sina").Send(MsgID.MsgSellMaterial, new AttendanceRequest()).Item2!.ErrorCode);
+        Assert.Equal(ErrorCode.NotExsitsUseridx,
+            server.Enter("Sina").Send(MsgID.MsgSellMaterial, new AttendanceRequest()).Item2!.ErrorCode);
     }
 
     [Theory]

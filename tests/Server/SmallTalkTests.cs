@@ -24,7 +24,8 @@ public sealed class SmallTalkTests : IDisposable
             said.Add(heard == null ? lines.Remark(wednesday) : lines.Answer(heard, wednesday));
 
         Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
-        Assert.All(said, line => Assert.Equal((false, true), (SmallTalkLines.IsKorean(line.English), SmallTalkLines.IsKorean(line.Korean))));
+        Assert.All(said,
+            line => Assert.Equal((false, true), (SmallTalkLines.IsKorean(line.English), SmallTalkLines.IsKorean(line.Korean))));
     }
 
     [Theory]

@@ -52,7 +52,8 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_request_changes_all_accounts_and_states_that_it_touches_or_none()
     {
-        var (sina, _) = (server.Enter("Sina"), server.Enter("Rai"));
+        var sina = server.Enter("Sina");
+        server.Enter("Rai");
         server.Act(sina, call => call.Hero.Gold = 10);
         (int, int, int) Look() => server.Now.Act(call => (call.For("Sina")!.Hero.Gold, call.For("Rai")!.Hero.Gold, call.States.Of<Ledger>().Gifts.Count));
 
@@ -67,14 +68,21 @@ public sealed class StoreTests : IDisposable
     {
         var folder = Directory.CreateDirectory(Path.Combine(server.Folder, "accounts")).FullName;
         var index = 900_000L;
-        var user = new User { UserIdx = index, HeroList = { NewHero.Create(CharacterConstant.RAI, "Elder", () => ++index) }, ActiveHeroIdx = index = 900_001 };
+        var user = new User
+        {
+            UserIdx = index, HeroList = { NewHero.Create(CharacterConstant.RAI, "Elder", () => ++index) }, ActiveHeroIdx = index = 900_001,
+        };
         var elder = user.HeroList[0];
         var whole = Belongings(elder);
         elder.ManufactureLevel = 0;
         elder.Notify.RaidMissionListNotify[0].MissionId = 11;
         elder.RunepageList.Clear();
-        File.WriteAllBytes(Path.Combine(folder, "900000.account"), new StoredAccount { User = user, PlatformIds = { [1] = "old" }, LastIndex = 901_000 }.ToByteArray());
-        File.WriteAllBytes(Path.Combine(folder, "950000.account"), new StoredAccount { User = new() { UserIdx = 950_000 } }.ToByteArray()); // cut short
+        File.WriteAllBytes(Path.Combine(folder, "900000.account"), new StoredAccount
+        {
+            User = user, PlatformIds = { [1] = "old" }, LastIndex = 901_000,
+        }.ToByteArray());
+        File.WriteAllBytes(Path.Combine(folder, "950000.account"),
+            new StoredAccount { User = new() { UserIdx = 950_000 } }.ToByteArray()); // cut short
         File.WriteAllBytes(Path.Combine(server.Folder, "secret"), []);
         server.StartAgain();
 
@@ -97,7 +105,8 @@ public sealed class StoreTests : IDisposable
             database.Run("UPDATE accounts SET record = substr(record, 1, 40) WHERE idx = $1", sina.Login.UserInfo.UserIdx);
         server.StartAgain();
 
-        Assert.Equal(ErrorCode.InvalidData, Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = sina.PlatformId }).Item2!.ErrorCode);
+        Assert.Equal(ErrorCode.InvalidData,
+            Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = sina.PlatformId }).Item2!.ErrorCode);
         Assert.Contains(logged, line => line.Contains("is damaged"));
         server.Enter("Rai");
         server.Now.Dispose();
@@ -188,7 +197,8 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_full_disk_is_named_and_costs_only_the_request_that_found_it_full()
     {
-        var (sina, _) = (server.Enter("Sina"), server.Enter("Rai"));
+        var sina = server.Enter("Sina");
+        server.Enter("Rai");
         server.Act(sina, call => call.Hero.Gold = 100_000);
         server.Now.Store.Database.Run("PRAGMA max_page_count = 1"); // no more than it has
         var given = 0;

@@ -45,7 +45,8 @@ public sealed class StoryRuleTests : IDisposable
 
         Assert.Equal((true, false, 1), (first.IsFirstClear, again.IsFirstClear, Wealth.Stages));
         Assert.True(first.Heroupdateinfos.HasLevel);
-        Assert.Equal([RewardType.MONEY, RewardType.MATERIAL, RewardType.MATERIAL, RewardType.ITEMEQUIP], first.RewardData.Select(r => (RewardType)r.RewardType));
+        Assert.Equal([RewardType.MONEY, RewardType.MATERIAL, RewardType.MATERIAL, RewardType.ITEMEQUIP],
+            first.RewardData.Select(r => (RewardType)r.RewardType));
         Assert.Single(again.RewardData);
         Assert.InRange(again.Heroupdateinfos.AddExp, 1, first.Heroupdateinfos.AddExp / 2);
     }
@@ -60,7 +61,10 @@ public sealed class StoryRuleTests : IDisposable
         ClearIsRefused(1);
 
         Start(2);
-        player.Ask<ContentsClearFailResponse>(MsgID.MsgContentsClearFail, new ContentsClearFailRequest { ContentType = (int)ContentType.SCENARIO, ContentID = 2 });
+        player.Ask<ContentsClearFailResponse>(MsgID.MsgContentsClearFail, new ContentsClearFailRequest
+        {
+            ContentType = (int)ContentType.SCENARIO, ContentID = 2,
+        });
         ClearIsRefused(2);
 
         Start(2);

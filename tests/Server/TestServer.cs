@@ -6,7 +6,9 @@ using Server.Web;
 
 namespace Server.Tests;
 
-/// <summary>A server with a folder of its own that can be ended and started again, and players who talk to it by wire.</summary>
+/// <summary>
+/// A server with a folder of its own that can be ended and started again, and players who talk to it by wire.
+/// </summary>
 sealed class TestServer : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
@@ -26,7 +28,10 @@ sealed class TestServer : IDisposable
         Calendar.Now = new(2030, 1, 9, 10, 0, 0); // a Wednesday morning
         VezTemplateManager.Read(VezTemplateManager.Tutorial); // some tests change it
         VezTemplateManager.AddTemplate(new ChannelTemplate());
-        VezTemplateManager.Channel.AddToCollection(new() { m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2 });
+        VezTemplateManager.Channel.AddToCollection(new()
+        {
+            m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2,
+        });
         Now = new(folder, seed: 1, families);
         Port = Now.Address.Port;
     }

@@ -14,8 +14,8 @@ using Server.Web;
 namespace Server.Tests;
 
 /// <summary>
-/// What somebody can do who knows the wire and leaves out the screens, or whose clock was wrong. Each line has what
-/// comes of it.
+/// What somebody can do who knows the wire and leaves out the screens, or
+/// whose clock was wrong. Each line has what comes of it.
 /// </summary>
 public sealed class TrickTests : BagRules
 {
@@ -58,7 +58,8 @@ public sealed class TrickTests : BagRules
     {
         server.Act(player, call =>
         {
-            (call.Hero.Gold, call.Hero.HaveSkillPoint) = (int.MaxValue - 150, int.MaxValue - 1);
+            call.Hero.Gold = int.MaxValue - 150;
+            call.Hero.HaveSkillPoint = int.MaxValue - 1;
             for (var i = 0; i < 3; i++)
                 Post.Send(call, 1, Reward.Money(MoneyType.GOLD, 100));
             Levels.RiseTo(call, 5);
@@ -83,9 +84,11 @@ public sealed class TrickTests : BagRules
         server.Act(master, Grow);
         server.Act(player, Grow);
         server.Act(master, call => Wallet.Earn(call, MoneyType.GOLD, GuildRules.Price));
-        var owls = master.Ask<CreateGuildResponse>(MsgID.MsgCreateGuild, new CreateGuildRequest { GuildName = "Owls", Arms = 1 }).MyGuildInfo.GuildInfo.GuildIdx;
+        var owls = master.Ask<CreateGuildResponse>(MsgID.MsgCreateGuild,
+            new CreateGuildRequest { GuildName = "Owls", Arms = 1 }).MyGuildInfo.GuildInfo.GuildIdx;
         server.Act(master, call => StoredGuild.Find(call, owls)!.Applicants.AddRange(Enumerable.Range(1, 30).Select(index => (long)index)));
-        var lanterns = Ask<SearchGuildResponse>(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = "Lanterns" }).ResultGuild.GuildIdx;
+        var lanterns = Ask<SearchGuildResponse>(MsgID.MsgSearchGuild,
+            new SearchGuildRequest { GuildName = "Lanterns" }).ResultGuild.GuildIdx;
         Ask<JoinGuildResponse>(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = lanterns });
 
         Calendar.Now += TimeSpan.FromMinutes(2);
@@ -109,7 +112,8 @@ public sealed class TrickTests : BagRules
 
         (int, ErrorCode, ErrorCode, ErrorCode, int) Take() => (
             new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList[0].DailyInvasionCount,
-            SendAnew(MsgID.MsgAttendance, new AttendanceRequest { AttendanceIdx = (int)player.Login.UserInfo.Notify.Attendance[0].AttendanceIdx }),
+            SendAnew(MsgID.MsgAttendance,
+                new AttendanceRequest { AttendanceIdx = (int)player.Login.UserInfo.Notify.Attendance[0].AttendanceIdx }),
             SendAnew(MsgID.MsgGachaStore, new GachaStoreRequest { GachaStoreID = FreeWish, GachaType = (int)GachaTicketType.FREE }),
             SendAnew(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = DailyProduct }),
             server.Act(player, call => StoredGuild.Find(call, call.Hero.GuildIdx)!.Day == Calendar.Day ? 1 : 0));
@@ -120,7 +124,10 @@ public sealed class TrickTests : BagRules
 
     int TakeForLesson()
     {
-        VezTemplateManager.Tutorial.Collection[1] = new() { m_uID = 1, m_iGroupID = 9999, m_uTutorialMaterial = Whetstone, m_iTutorialMaterialValue = 15 };
+        VezTemplateManager.Tutorial.Collection[1] = new()
+        {
+            m_uID = 1, m_iGroupID = 9999, m_uTutorialMaterial = Whetstone, m_iTutorialMaterialValue = 15,
+        };
         Ask<TutorialCheckMaterialResponse>(MsgID.MsgTutorialCheckMaterial, new TutorialCheckMaterialRequest { TutorialTemplateId = 1 });
         return server.Act(player, call => Bag.Count(call, Whetstone) is var got && Bag.Use(call, Whetstone, got) != null ? got : 0);
     }
@@ -145,8 +152,10 @@ public sealed class TrickTests : BagRules
                 FriendGifts.TakeFromMadeUp(call, call.For(friend)!);
             });
             var name = new CommonOtherHeroInfoBase { HeroIdx = friend };
-            given += Ask<FriendSendGoldResponse>(MsgID.MsgFriendSendGold, new FriendSendGoldRequest { RequestList = { name } }).SuccessList.Count;
-            taken += Ask<FriendReceiveGoldResponse>(MsgID.MsgFriendReceiveGold, new FriendReceiveGoldRequest { RequestList = { name } }).SuccessList.Count;
+            given += Ask<FriendSendGoldResponse>(MsgID.MsgFriendSendGold,
+                new FriendSendGoldRequest { RequestList = { name } }).SuccessList.Count;
+            taken += Ask<FriendReceiveGoldResponse>(MsgID.MsgFriendReceiveGold,
+                new FriendReceiveGoldRequest { RequestList = { name } }).SuccessList.Count;
             server.Act(player, call => Friendships.Sever(call, call.For(friend)!));
         }
         return (given, taken);
@@ -195,7 +204,10 @@ public sealed class TrickTests : BagRules
     {
         Stack(VezTemplateManager.ItemEquip.Collection[Daggers].m_uPromotionItemMaterialTIDRef, 99);
         var worn = Piece(Daggers, piece => (piece.Level, piece.PossessionIdx) = (Forge.TopLevel, 9));
-        return new() { TargetItemIdx = worn, UseMaterialItemCount = VezTemplateManager.ItemEquip.Collection[Daggers].m_iPromotionNeedValue };
+        return new()
+        {
+            TargetItemIdx = worn, UseMaterialItemCount = VezTemplateManager.ItemEquip.Collection[Daggers].m_iPromotionNeedValue,
+        };
     }
 
     int ClearAfterTheTurn(int floor)
@@ -205,7 +217,8 @@ public sealed class TrickTests : BagRules
         var key = Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = floor }).StartKey;
         Calendar.Now += TimeSpan.FromHours(1);
         Ask<InfiniteTowerInfoResponse>(MsgID.MsgInfiniteTowerInfo, new InfiniteTowerInfoRequest());
-        return Ask<ClearInfiniteTowerResponse>(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest { StageId = floor, StartKey = key })
+        return Ask<ClearInfiniteTowerResponse>(MsgID.MsgClearInfiniteTower,
+            new ClearInfiniteTowerRequest { StageId = floor, StartKey = key })
             .InfiniteTowerInfoMap[1].LastClearStageId;
     }
 
@@ -290,18 +303,23 @@ public sealed class TrickTests : BagRules
             server.Act(server.Enter($"Guest{i}"), guest =>
             {
                 foreach (var one in MadeUpPlayers.All(guest).Take(FriendRules.MostInList))
-                    Friends.Request(guest, new() { RequestType = E_FRIEND_REQUEST_TYPE.FriendRequest, RequestList = { OtherHeroes.Name(one) } });
+                    Friends.Request(guest, new()
+                    {
+                        RequestType = E_FRIEND_REQUEST_TYPE.FriendRequest, RequestList = { OtherHeroes.Name(one) },
+                    });
                 if (StoredGuild.Find(guest, teaBreak) is { Vacant: > 0 } guild)
                     guild.Admit(guest);
             });
         Calendar.Now += TimeSpan.FromDays(1.1);
         var newcomer = new Player(server.Port, player.PlatformId);
 
-        var recommended = newcomer.Ask<FriendListResponse>(MsgID.MsgFriendList, new FriendListRequest { RecommandPageCount = 1 }).FriendListMap.Keys.ToHashSet();
+        var recommended = newcomer.Ask<FriendListResponse>(MsgID.MsgFriendList,
+            new FriendListRequest { RecommandPageCount = 1 }).FriendListMap.Keys.ToHashSet();
         var madeUp = server.Act(player, MadeUpPlayers.Indexes);
         var friends = newcomer.Ask<FriendRequestResponse>(MsgID.MsgFriendRequest, new FriendRequestRequest
         {
-            RequestType = E_FRIEND_REQUEST_TYPE.FriendRequest, RequestList = { madeUp.Take(FriendRules.MostInList).Select(hero => new CommonOtherHeroInfoBase { HeroIdx = hero }) },
+            RequestType = E_FRIEND_REQUEST_TYPE.FriendRequest,
+            RequestList = { madeUp.Take(FriendRules.MostInList).Select(hero => new CommonOtherHeroInfoBase { HeroIdx = hero }) },
         }).InstantFriendList;
         newcomer.Ask<RecommendGuildResponse>(MsgID.MsgRecommendGuild, new RecommendGuildRequest());
         newcomer.Ask<JoinGuildResponse>(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = teaBreak });

@@ -49,7 +49,8 @@ public sealed class WebClientTests : IDisposable
         net = new GameObject("Test").Add<TestNet>();
         player = server.Enter("Sina");
         GameClient.LogIn(player);
-        (net.SessionKey, net.SessionIv) = (player.Login.UserInfo.SessionKey, player.Login.UserInfo.SessionIv);
+        net.SessionKey = player.Login.UserInfo.SessionKey;
+        net.SessionIv = player.Login.UserInfo.SessionIv;
     }
 
     public void Dispose()
@@ -105,7 +106,8 @@ public sealed class WebClientTests : IDisposable
         var notice = Convert.ToBase64String(new OvrinWebResponse
         {
             MsgId = MsgID.MsgBattleCondition,
-            Data = CEncrypter.Encrypt(new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive }.ToByteString(), net.SessionKey, net.SessionIv),
+            Data = CEncrypter.Encrypt(new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive }.ToByteString(), net.SessionKey,
+                net.SessionIv),
         }.ToByteArray());
         using var stop = new CancellationTokenSource();
         using var other = new Listener(0, async socket =>
@@ -117,7 +119,9 @@ public sealed class WebClientTests : IDisposable
             await connection.Send($"HTTP/1.1 503 Busy\r\nContent-Length: {notice.Length}\r\n\r\n{notice}");
         }, stop.Token);
         var service = QRVUtility.QRVSetting;
-        (service.UseQRV, service.InnerQAServer, service.QAWebHost) = (false, false, $"{other.Address}");
+        service.UseQRV = false;
+        service.InnerQAServer = false;
+        service.QAWebHost = $"{other.Address}";
         Ask();
         game.Play(() => !net.IsExchanging);
 

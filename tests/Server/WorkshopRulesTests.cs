@@ -50,7 +50,10 @@ public sealed class WorkshopRulesTests : BagRules
             (DoNotHaveCodexData, new CostumeColorRequest { CostumeIdx = hat, Color = 0 }));
 
         Send(new EquipCostumeRequest { CostumeList = { plain }, Equipped = true });
-        var changed = player.Ask<EquipCostumeResponse>(MsgID.MsgEquipCostume, new EquipCostumeRequest { CostumeList = { hat }, Equipped = true });
+        var changed = player.Ask<EquipCostumeResponse>(MsgID.MsgEquipCostume, new EquipCostumeRequest
+        {
+            CostumeList = { hat }, Equipped = true,
+        });
         Assert.Equal([(plain, false), (hat, true)], changed.EquipCostume.Select(costume => (costume.CostumeIdx, costume.Equipped)));
         Assert.Equal([hat], Hero.EquippedCostumeList);
     }
@@ -59,7 +62,8 @@ public sealed class WorkshopRulesTests : BagRules
     public void A_recipe_keeps_to_its_level_its_limit_and_its_materials()
     {
         const int sketch = 1, box = 8, fineDaggers = 21104, othersWeapon = 11102;
-        server.Act(player, call => Rules.Tables.VezTemplateManager.Storage.Collection.Keys.ToList().ForEach(id => Deeds.Bag.Add(call, id, 200)));
+        server.Act(player,
+            call => Rules.Tables.VezTemplateManager.Storage.Collection.Keys.ToList().ForEach(id => Deeds.Bag.Add(call, id, 200)));
         AreRefused((ManufactureLevelShortage, Make(fineDaggers, 1, Piece(Daggers))));
         server.Act(player, call => call.Hero.ManufactureLevel = 10);
         Assert.Equal(Ok, Send(Make(box, 9)));
@@ -92,7 +96,10 @@ public sealed class WorkshopRulesTests : BagRules
         Assert.Equal((1, 0), Vote(player, ITEM_ESTIMATION_TYPE.Pvp));
 
         static (int Raid, int Pvp) Vote(Player who, ITEM_ESTIMATION_TYPE vote) =>
-            who.Ask<ItemEstimationResponse>(MsgID.MsgItemEstimation, new ItemEstimationRequest { ItemId = (int)Daggers, EstimationType = vote })
+            who.Ask<ItemEstimationResponse>(MsgID.MsgItemEstimation, new ItemEstimationRequest
+            {
+                ItemId = (int)Daggers, EstimationType = vote,
+            })
                 .EstimationInfo is var counts ? (counts.Raid, counts.Pvp) : default;
     }
 }

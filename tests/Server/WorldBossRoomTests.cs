@@ -69,7 +69,8 @@ public sealed class WorldBossRoomTests : IDisposable
     ErrorCode Join(Visitor who) =>
         Say(who, MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyRequest { WorldbossTemplateId = ByDay, PartyId = 1 });
 
-    ErrorCode Open(Visitor who) => Say(who, MsgID.MsgTcppvpAllowParticipateParty, new TCPPvpAllowParticipatePartyRequest { AllowParticipate = true });
+    ErrorCode Open(Visitor who) => Say(who, MsgID.MsgTcppvpAllowParticipateParty,
+        new TCPPvpAllowParticipatePartyRequest { AllowParticipate = true });
 
     ErrorCode Start(Visitor who) => Say(who, MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossRequest());
 
@@ -116,7 +117,10 @@ public sealed class WorldBossRoomTests : IDisposable
         Say(captain, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true });
         Until(() => room.Phase == Room.Phases.Playing);
         var hero = room.Members.Single(one => !one.IsMadeUp);
-        var blow = new TCPPVPHitRequest { HitType = (uint)HitType.Normal, MyCharacter = hero.Body.Serial, EnemyCharacter = room.Boss.Body.Serial };
+        var blow = new TCPPVPHitRequest
+        {
+            HitType = (uint)HitType.Normal, MyCharacter = hero.Body.Serial, EnemyCharacter = room.Boss.Body.Serial,
+        };
         Until(() =>
         {
             // The captain stands still and strikes, so they would fall now and then.
@@ -130,7 +134,8 @@ public sealed class WorldBossRoomTests : IDisposable
         Assert.All(results, result => Assert.Equal(PVP_RESULT_STATUS.Win, result.ResultStatus));
         Assert.Equal(1, results.Sum(result => result.ContributionDegree), 0.001);
         Assert.Equal([2, 3], captain.All<TCPPvpWorldBossPhaseChangeResponse>().Select(change => change.Phase));
-        Assert.Equal(5, captain.All<TCPPVPStatus>().Where(told => told.Motion.StartsWith("Erenos_INS")).DistinctBy(told => told.Motion).Count());
+        Assert.Equal(5,
+            captain.All<TCPPVPStatus>().Where(told => told.Motion.StartsWith("Erenos_INS")).DistinctBy(told => told.Motion).Count());
         var own = results.Single(result => result.HeroIdx == captain.Guest.HeroIdx);
         Assert.Equal((2, ByDay), (own.BattleTicket, own.WorldBossLightList.Single()));
 
@@ -158,7 +163,8 @@ public sealed class WorldBossRoomTests : IDisposable
     [Fact]
     public void Who_lets_the_others_fight_gets_nothing_and_keeps_the_ticket() => server.Act(server.Enter("Odessa"), call =>
     {
-        var result = BossRules.Settle(call, VezTemplateManager.WorldBoss.Collection[ByDay], new(IsWon: true, Phase: 3, Damage: 0, Share: 0, IsFirst: false));
+        var result = BossRules.Settle(call, VezTemplateManager.WorldBoss.Collection[ByDay],
+            new(IsWon: true, Phase: 3, Damage: 0, Share: 0, IsFirst: false));
         Assert.Equal((3, 0, 0), (result.BattleTicket, result.RewardDataList.Count, result.WorldBossLightList.Count));
     });
 

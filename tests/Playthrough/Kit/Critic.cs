@@ -5,8 +5,9 @@ using Engine.UI;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// Finds what no playthrough may meet: an error in the log, an asset or a text that is missing, words that weren't filled in or
-/// that leave their box. Errors end a test at once; what is wrong with words is told at its end, all of it together.
+/// Finds what no playthrough may meet: an error in the log, an asset or a text that is
+/// missing, words that weren't filled in or that leave their box. Errors end a test at
+/// once; what is wrong with words is told at its end, all of it together.
 /// </summary>
 sealed partial class Critic : IDisposable
 {
@@ -53,15 +54,19 @@ sealed partial class Critic : IDisposable
                 flaws.TryAdd(text.Transform.Path, $"\"{text.Value}\" {flaw}");
     }
 
-    // What players write is their own business.
-    static string? FlawOf(Text text) =>
-        text.Words == text.Value && Id().IsMatch(text.Value) ? "is the number of a text that doesn't exist"
-        : text.ReadsMarks && OpenPlace().IsMatch(text.Value) ? "was not filled in"
-        : text.StandsOut
+    static string? FlawOf(Text text)
+    {
+        if (text.Words == text.Value && Id().IsMatch(text.Value))
+            return "is the number of a text that doesn't exist";
+        if (text.ReadsMarks && OpenPlace().IsMatch(text.Value))
+            return "was not filled in";
+        // What players write is their own business.
+        return text.StandsOut
             && text.GameObject.GetAbove<InputField>() == null
             && text.Transform.Parent?.Get<RectMask>() == null
             ? $"leaves its box of {((RectTransform)text.Transform).Size}"
-        : null;
+            : null;
+    }
 
     public void Dispose()
     {

@@ -48,8 +48,8 @@ public abstract class Journey : IDisposable
 
     /// <summary>A player in the lobby who has the tutorial behind him. He leaves with the end of the test.</summary>
     /// <param name="name">Of the hero; it also begins the names of the pictures.</param>
-    /// <param name="cheats">What the server has made of the hero before, as for the console: "setlevel 30", "addgold
-    /// 50000".</param>
+    /// <param name="cheats">What the server has made of the hero before, as
+    /// for the console: "setlevel 30", "addgold 50000".</param>
     private protected Person Begin(string name, params string[] cheats) =>
         Begin(name, CharacterConstant.SINA, SystemLanguage.English, cheats);
 
@@ -79,7 +79,9 @@ public abstract class Journey : IDisposable
     /// <summary>The tests of this class are about what is drawn.</summary>
     private protected virtual bool Draws => false;
 
-    /// <summary>The lobby greets its players with offers and the gift of the day, which is in the way of most tests.</summary>
+    /// <summary>
+    /// The lobby greets its players with offers and the gift of the day, which is in the way of most tests.
+    /// </summary>
     private protected bool GetsNews { get; set; }
 
     /// <summary>Signs in, and closes what the lobby opens by itself.</summary>
@@ -101,8 +103,12 @@ public abstract class Journey : IDisposable
     void Prepare(string device, string name, CharacterConstant kind, string[] cheats)
     {
         var stranger = Player.Unknown(server.Port);
-        var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
-        stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)kind, Nickname = name });
+        var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount,
+            new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
+        stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest
+        {
+            Platformid = guest, HeroID = (int)kind, Nickname = name,
+        });
         var owner = new Player(server.Port, guest);
         foreach (var (command, value) in cheats.Prepend("skiptutorial")
             .Prepend($"skipattendance {(GetsNews ? 0 : 1000)}")
@@ -120,11 +126,12 @@ public abstract class Journey : IDisposable
         line.Split(' ') is [var command, var value] ? (command, int.Parse(value)) : (line, 0);
 
     /// <summary>
-    /// From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string,
-    /// string[])"/>.
+    /// From the title to the lobby, as a new guest. For tests of that
+    /// road; the others <see cref="Begin(string, string[])"/>.
     /// </summary>
     /// <param name="kind">Which of the three heroes.</param>
-    /// <param name="fightsFirstBattle">It ends where that battle begins, instead of with the first lessons behind.</param>
+    /// <param name="fightsFirstBattle">It ends where that battle
+    /// begins, instead of with the first lessons behind.</param>
     private protected static void MakeHero(Person player, string heroName, string kind = "Sina", bool fightsFirstBattle = false)
     {
         player.Read(TouchToStart);

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// The server that comes with the game, as a program of its own with a folder of its own. It takes cheats, and starts when it
-/// is first asked for.
+/// The server that comes with the game, as a program of its own with a folder of
+/// its own. It takes cheats, and starts when it is first asked for.
 /// </summary>
 /// <param name="home">Where the game keeps what it remembers; without it, the server knows nothing of any game.</param>
 sealed class LocalServer(string? home = null) : IDisposable
@@ -15,19 +15,19 @@ sealed class LocalServer(string? home = null) : IDisposable
     Process? process;
     string? address;
 
-    /// <summary>For its next start.</summary>
+    /// <summary>More arguments the program gets at its next start.</summary>
     public List<string> Options { get; } = [];
 
-    /// <summary>For its next start.</summary>
+    /// <summary>Whether it takes the developers' commands from its next start on.</summary>
     public bool TakesCheats { get; set; } = true;
 
     /// <summary>What its clock shows at its next start. As it stands, a Wednesday morning.</summary>
     public DateTime StartsAt { get; set; } = new(2030, 1, 9, 10, 0, 0);
 
-    /// <summary>For its next start.</summary>
+    /// <summary>What decides its random numbers from its next start on.</summary>
     public int Seed { get; set; } = 1;
 
-    /// <summary>HOST:PORT</summary>
+    /// <summary>Where games reach it: HOST:PORT.</summary>
     public string Address => address ?? Start();
 
     public int Port => int.Parse(Address.Split(':')[^1]);
@@ -36,14 +36,17 @@ sealed class LocalServer(string? home = null) : IDisposable
     {
         // Beside the folder of this project stands that of the server.
         var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Server/debug/Server.dll"));
-        process = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--follow", "--now", $"{StartsAt:s}", "--seed", $"{Seed}", .. Options])
+        process = Process.Start(new ProcessStartInfo("dotnet",
+            [program, "--data", folder, "--follow", "--now", $"{StartsAt:s}", "--seed", $"{Seed}", .. Options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, Environment = { ["ZARN_CHEATS"] = TakesCheats ? "1" : "0" },
         })!;
         return address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server does not start");
     }
 
-    /// <summary>Sets its clock forward, or back, while it runs. Games learn of it only from what it tells them.</summary>
+    /// <summary>
+    /// Sets its clock forward, or back, while it runs. Games learn of it only from what it tells them.
+    /// </summary>
     public void Skip(TimeSpan time)
     {
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
@@ -61,7 +64,7 @@ sealed class LocalServer(string? home = null) : IDisposable
         process?.WaitForExit();
     }
 
-    /// <summary>It is found where it was.</summary>
+    /// <summary>Starts it again after it went away, at the same address.</summary>
     public void ComeBack() => Start();
 
     public void Dispose()

@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Playthrough.Tests;
 
-/// <summary>An account as lines of a place and a value, for comparing what was played with what a sign-in brings.</summary>
+/// <summary>
+/// An account as lines of a place and a value, for comparing what was played with what a sign-in brings.
+/// </summary>
 static partial class ModelLines
 {
     /// <summary>
@@ -55,14 +57,23 @@ static partial class ModelLines
 
     public static void AssertSame(List<string> played, List<string> fresh)
     {
-        fresh = fresh.ConvertAll(line => Refill().Match(line) is { Success: true } refill
-            && $"{refill.Groups[1]}{int.Parse(refill.Groups[2].Value) - 1}" is var before && !played.Contains(line) && played.Contains(before) ? before : line);
+        fresh = fresh.ConvertAll(WithoutRefill);
         var counts = played.Select(line => (line, count: 1))
             .Concat(fresh.Select(line => (line, count: -1)))
             .AggregateBy(l => l.line, 0, (sum, l) => sum + l.count);
         var odd = counts.Where(line => line.Value != 0).OrderBy(line => line.Key, StringComparer.Ordinal)
             .Select(line => $"{(line.Value > 0 ? "played" : "fresh ")} {line.Key}").ToList();
-        Assert.True(odd.Count == 0, $"A fresh sign-in differs from what was played, in {odd.Count} lines:\n{string.Join('\n', odd.Take(40))}");
+        Assert.True(odd.Count == 0,
+            $"A fresh sign-in differs from what was played, in {odd.Count} lines:\n{string.Join('\n', odd.Take(40))}");
+
+        string WithoutRefill(string line)
+        {
+            var refill = Refill().Match(line);
+            if (!refill.Success || played.Contains(line))
+                return line;
+            var before = $"{refill.Groups[1]}{int.Parse(refill.Groups[2].Value) - 1}";
+            return played.Contains(before) ? before : line;
+        }
     }
 
     static void Add(List<string> lines, string place, object? value, List<object> above)

@@ -8,9 +8,9 @@ using Rules.Model;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// A second player. A process holds one game, so his runs in another, where it goes on at a player's pace while he has nothing to
-/// do. What he is told to do is done over there: a lambda takes along the texts, numbers and enumerations of the variables that
-/// it uses, and nothing else; no field of the test.
+/// A second player. A process holds one game, so his runs in another, where it goes on at a player's pace while
+/// he has nothing to do. What he is told to do is done over there: a lambda takes along the texts, numbers and
+/// enumerations of the variables that it uses, and nothing else; no field of the test.
 /// </summary>
 sealed class OtherPerson : IDisposable
 {
@@ -72,8 +72,10 @@ sealed class OtherPerson : IDisposable
 
     void Send(Delegate deed)
     {
-        var variables = deed.Target is { } closure
-            ? VariablesOf(closure.GetType()).ToDictionary(field => field.Name, field => JsonSerializer.SerializeToElement(field.GetValue(closure))) : [];
+        var closure = deed.Target;
+        var fields = closure == null ? [] : VariablesOf(closure.GetType());
+        var variables = fields.ToDictionary(
+            field => field.Name, field => JsonSerializer.SerializeToElement(field.GetValue(closure)));
         process.StandardInput.WriteLine(JsonSerializer.Serialize(new Order(deed.Method.MetadataToken, variables)));
         answer = process.StandardOutput.ReadLineAsync();
     }
@@ -82,7 +84,8 @@ sealed class OtherPerson : IDisposable
     {
         while (!answer!.Wait(neighbour == null ? 100 : 0))
             neighbour?.Step(atPace: true);
-        var (failure, value) = JsonSerializer.Deserialize<Answer>(answer.Result ?? throw new InvalidOperationException($"the game of {name} has ended"))!;
+        var line = answer.Result ?? throw new InvalidOperationException($"the game of {name} has ended");
+        var (failure, value) = JsonSerializer.Deserialize<Answer>(line)!;
         Assert.True(failure == null, $"{name}: {failure}");
         return value;
     }

@@ -15,9 +15,9 @@ using Rules.Tables;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// Plays the real game as somebody would who sees it: looks for things by their names or words, clicks them, and waits for what
-/// has to come. What a <see cref="Critic"/> finds on the way fails the test. The game is drawn only for tests that are about
-/// drawing, and in those frames of which a picture is kept when SHOTS names a folder.
+/// Plays the real game as somebody would who sees it: looks for things by their names or words, clicks them, and waits
+/// for what has to come. What a <see cref="Critic"/> finds on the way fails the test. The game is drawn only for tests
+/// that are about drawing, and in those frames of which a picture is kept when SHOTS names a folder.
 /// </summary>
 sealed partial class Person : IDisposable
 {
@@ -55,7 +55,8 @@ sealed partial class Person : IDisposable
         this.name = name;
         this.service = service;
         this.draws = draws;
-        Assert.SkipWhen(HasWindow && OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
+        Assert.SkipWhen(HasWindow && OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
+            "there is no screen");
         UserFolder.Root = home;
         Preferences.Open(UserFolder.Options(), GameData.GuestKeys);
         LocalizeSetting.SetLanguage(language);
@@ -73,7 +74,9 @@ sealed partial class Person : IDisposable
 
     bool HasWindow => draws || TakesPictures;
 
-    /// <summary>Seconds. Screens take the longest frames that the game allows, battles those that a player has.</summary>
+    /// <summary>
+    /// Seconds. Screens take the longest frames that the game allows, battles those that a player has.
+    /// </summary>
     static float Frame => VezSceneManager.IsInstance()
         && VezSceneManager.CurrentScene?.GetSceneType() > SceneType.LobbyScene
         ? 1 / 30f
@@ -92,8 +95,8 @@ sealed partial class Person : IDisposable
     /// <summary>
     /// Lets time pass until something is so. If it never is, the test fails, with a picture if SHOTS names a folder.
     /// </summary>
-    /// <param name="seconds">How much game time it may take. That flies; afterwards the wait goes on for a while at a
-    /// player's pace.</param>
+    /// <param name="seconds">How much game time it may take. That flies;
+    /// afterwards the wait goes on for a while at a player's pace.</param>
     public void WaitFor(string what, Func<bool> isSo, float seconds = 30)
     {
         var end = Time.RealNow + seconds;
@@ -160,7 +163,9 @@ sealed partial class Person : IDisposable
             client.World.Step(seconds);
     }
 
-    /// <summary>The machine sleeps, and wakes up with the game as it was. The server's clock is the test's to set.</summary>
+    /// <summary>
+    /// The machine sleeps, and wakes up with the game as it was. The server's clock is the test's to set.
+    /// </summary>
     public void Sleep(TimeSpan time)
     {
         Skip((float)time.TotalSeconds);
@@ -196,8 +201,8 @@ sealed partial class Person : IDisposable
     }
 
     /// <summary>
-    /// Starts the game again, and fails if the server then tells anything else of the account than what playing has made of it.
-    /// The test can go on in the lobby.
+    /// Starts the game again, and fails if the server then tells anything else of the
+    /// account than what playing has made of it. The test can go on in the lobby.
     /// </summary>
     public void CompareWithFreshSignIn()
     {
@@ -218,8 +223,10 @@ sealed partial class Person : IDisposable
         }
     }
 
-    public void WaitForScene(SceneType scene) => WaitFor($"the scene {scene}",
-        () => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && VezUIManager.Instance.PreviousUI == null);
+    public void WaitForScene(SceneType scene) => WaitFor($"the scene {scene}", () =>
+        VezSceneManager.Instance.IsCurrentSceneType(scene)
+        && !VezSceneManager.Instance.IsLoading
+        && VezUIManager.Instance.PreviousUI == null);
 
     /// <param name="type">None waits until all are closed.</param>
     public void WaitForPopup(PopupUIType type) =>
@@ -230,15 +237,20 @@ sealed partial class Person : IDisposable
     public void Click(string thing) => Click(thing, () => Reachable(thing));
 
     /// <summary>Clicks what a test has found by itself, a row of a list for example.</summary>
-    public void Click<T>(string what, Func<T, bool> fits) where T : Component => Click(what, () =>
-        Seen<T>().FirstOrDefault(part => fits(part) && part.Transform is RectTransform rect && IsWithinReach(rect))?.Transform as RectTransform);
+    public void Click<T>(string what, Func<T, bool> fits) where T : Component => Click(what, () => Seen<T>()
+        .Where(fits)
+        .Select(part => part.Transform)
+        .OfType<RectTransform>()
+        .FirstOrDefault(IsWithinReach));
 
     /// <param name="words">The number of the words on it.</param>
-    public void Click(uint words) => Click($"the words {words}", () => Find(words, t => IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
+    public void Click(uint words) => Click($"the words {words}",
+        () => Find(words, t => IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
 
     /// <summary>For words that are there without the tables.</summary>
     public void ClickWords(string words) =>
-        Click($"\"{words}\"", () => Texts().Find(t => t.Value == words && IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
+        Click($"\"{words}\"",
+            () => Texts().Find(t => t.Value == words && IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
 
     /// <summary>Touches the screen where nothing is.</summary>
     /// <param name="right">The share of the screen that lies to the left of it.</param>
@@ -370,7 +382,11 @@ sealed partial class Person : IDisposable
     public void Shoot(string step)
     {
         var start = Time.RealNow;
-        WaitFor("things to settle", () => Time.RealNow - start is var waited && waited >= LeastToSettle && (IsSettled() || waited >= MostToSettle));
+        WaitFor("things to settle", () =>
+        {
+            var waited = Time.RealNow - start;
+            return waited >= LeastToSettle && (IsSettled() || waited >= MostToSettle);
+        });
         ShootNow(step);
     }
 

@@ -30,7 +30,10 @@ public sealed class ShopRuleTests : IDisposable
         Result(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = product });
 
     ErrorCode Claim(uint product, bool atOnce = false) =>
-        Result(MsgID.MsgRequireSubscriptionProduct, new RequireSubscriptionProductReuqest { ShopProductTemplateId = product, RecvImmediately = atOnce });
+        Result(MsgID.MsgRequireSubscriptionProduct, new RequireSubscriptionProductReuqest
+        {
+            ShopProductTemplateId = product, RecvImmediately = atOnce,
+        });
 
     ErrorCode Wish(int offer, GachaTicketType payment = GachaTicketType.MONEY) =>
         Result(MsgID.MsgGachaStore, new GachaStoreRequest { GachaStoreID = offer, GachaType = (int)payment });
@@ -65,7 +68,8 @@ public sealed class ShopRuleTests : IDisposable
     {
         Assert.Equal(Refusal.Silently, Claim(801));
         Cash = 300;
-        var told = Assert.Single(player.Ask<PurchaseShopResponse>(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = 801 }).RewardList);
+        var told = Assert.Single(player.Ask<PurchaseShopResponse>(MsgID.MsgPurchaseShop,
+            new PurchaseShopRequest { ShopProductTemplateId = 801 }).RewardList);
         var state = SpecialShop.Parser.ParseFrom(told.Data).SubscriptionProductData;
         Assert.Equal(((int)RewardType.SPECIAL_SHOP, 801u, true), (told.RewardType, state.ShopProductTemplateId, state.ProductsImmediately));
         Assert.Equal(ErrorCode.BuyCountLimit, Buy(801));
@@ -107,7 +111,8 @@ public sealed class ShopRuleTests : IDisposable
         var before = Gear;
         Assert.Equal((Refusal.Silently, ErrorCode.YouCanNotGiveBlessings), (Take(), Bless()));
         Cash = 1100;
-        Assert.Equal((ErrorCode.Ok, ErrorCode.ThereIsGachatoReceive, ErrorCode.CashShortage), (Wish(ElevenOfGear), Wish(ElevenOfGear), Bless()));
+        Assert.Equal((ErrorCode.Ok, ErrorCode.ThereIsGachatoReceive, ErrorCode.CashShortage),
+            (Wish(ElevenOfGear), Wish(ElevenOfGear), Bless()));
         Cash = 200;
         Calendar.Now += TimeSpan.FromMinutes(1);
         server.StartAgain();

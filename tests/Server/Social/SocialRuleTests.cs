@@ -65,12 +65,14 @@ public sealed class SocialRuleTests : IDisposable
 
         Assert.Equal((8, 1600), (Give(), Take())); // the last grade is kept
 
-        void MakeUp() => Assert.Equal((ErrorCode.Ok, ErrorCode.Ok), (Befriend(sina, FriendRequest, rai), Befriend(rai, FriendAccept, sina)));
+        void MakeUp() => Assert.Equal((ErrorCode.Ok, ErrorCode.Ok),
+            (Befriend(sina, FriendRequest, rai), Befriend(rai, FriendAccept, sina)));
 
         int Give() => sina.Ask<FriendSendGoldResponse>(MsgID.MsgFriendSendGold,
             new FriendSendGoldRequest { RequestList = { Named(rai), Named(rai) } }).ObtainFriendPoint;
 
-        int Take() => rai.Ask<FriendReceiveGoldResponse>(MsgID.MsgFriendReceiveGold, new FriendReceiveGoldRequest { RequestList = { Named(sina) } }).ObtainGold;
+        int Take() => rai.Ask<FriendReceiveGoldResponse>(MsgID.MsgFriendReceiveGold,
+            new FriendReceiveGoldRequest { RequestList = { Named(sina) } }).ObtainGold;
     }
 
     [Fact]
@@ -86,7 +88,10 @@ public sealed class SocialRuleTests : IDisposable
         Assert.Empty(Change(FriendRequest, others[30..31]));
 
         IList<ErrorCode> Change(E_FRIEND_REQUEST_TYPE type, List<CommonOtherHeroInfoBase> heroes) =>
-            sina.Ask<FriendRequestResponse>(MsgID.MsgFriendRequest, new FriendRequestRequest { RequestType = type, RequestList = { heroes } }).FailErrorList;
+            sina.Ask<FriendRequestResponse>(MsgID.MsgFriendRequest, new FriendRequestRequest
+            {
+                RequestType = type, RequestList = { heroes },
+            }).FailErrorList;
     }
 
     [Fact]
@@ -195,7 +200,8 @@ public sealed class SocialRuleTests : IDisposable
         var joined = await Task.WhenAll(late.Select(player => Task.Run(() => Join(player, guild))));
 
         Assert.Equal([GUILD_JOIN_STATUS.Success, GUILD_JOIN_STATUS.Decline], joined.Order());
-        Assert.Equal(joined.Select(result => result == GUILD_JOIN_STATUS.Success ? guild : 0), late.Select(player => server.Act(player, call => call.Hero.GuildIdx)));
+        Assert.Equal(joined.Select(result => result == GUILD_JOIN_STATUS.Success ? guild : 0),
+            late.Select(player => server.Act(player, call => call.Hero.GuildIdx)));
         Assert.Equal(0, Own(master).GuildInfo.Vacant);
     }
 
@@ -206,7 +212,8 @@ public sealed class SocialRuleTests : IDisposable
         var sina = Rich("Sina");
         var guild = Found(master, isFreeJoin: false);
         var lanterns = sina.Ask<SearchGuildResponse>(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = "lanterns" }).ResultGuild;
-        Assert.Equal((GUILD_JOIN_STATUS.Waiting, GUILD_JOIN_STATUS.Waiting, ""), (Join(sina, guild), Join(sina, lanterns.GuildIdx), lanterns.Notice));
+        Assert.Equal((GUILD_JOIN_STATUS.Waiting, GUILD_JOIN_STATUS.Waiting, ""),
+            (Join(sina, guild), Join(sina, lanterns.GuildIdx), lanterns.Notice));
         using Chatter masters = new(master), hers = new(sina);
 
         master.Ask<ManagementJoinWaitingUserResponse>(MsgID.MsgManagementJoinWaitingUser,
@@ -224,13 +231,17 @@ public sealed class SocialRuleTests : IDisposable
 
         Join(sina, lanterns.GuildIdx);
         Calendar.Now += TimeSpan.FromMinutes(1.1);
-        sina.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { HeroID = (int)CharacterConstant.RAI, Nickname = "Meanwhile" });
+        sina.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest
+        {
+            HeroID = (int)CharacterConstant.RAI, Nickname = "Meanwhile",
+        });
         hers.Say(MsgID.MsgChattingChangeCharacter, new ChattingChangeCharacter());
         hers.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Here" });
         Assert.Equal("Meanwhile", hers.Hear<PublicChatting>(MsgID.MsgPublicChatting).SenderNickname);
         MadeUpGuilds.Act(server.Now);
         Assert.Equal(lanterns.GuildIdx, hers.Hear<TCP_CH_GUILD_INTERACTION>(MsgID.MsgGuildJoin).GuildIdx);
-        sina.Ask<ChangeActiveHeroResponse>(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = (int)CharacterConstant.RESIAK });
+        sina.Ask<ChangeActiveHeroResponse>(MsgID.MsgChangeActiveHero,
+            new ChangeActiveHeroRequest { HeroId = (int)CharacterConstant.RESIAK });
         Assert.Equal("Lanterns", Own(sina).GuildInfo.GuildName);
     }
 
@@ -241,7 +252,8 @@ public sealed class SocialRuleTests : IDisposable
         var guild = Found(master);
         server.Act(master, call => StoredGuild.Find(call, guild)!.Exp = 995);
         Assert.Equal((ErrorCode.Ok, ErrorCode.AlreadyAttended, ErrorCode.AlreadyReceivedReward), (Attend(), Attend(), Reward()));
-        Assert.True(master.Ask<GuildDonationResponse>(MsgID.MsgGuildDonation, new GuildDonationRequest()) is { IsGuildLevelUp: true, GuildExp: 5, DonationStep: 1 });
+        Assert.True(master.Ask<GuildDonationResponse>(MsgID.MsgGuildDonation,
+            new GuildDonationRequest()) is { IsGuildLevelUp: true, GuildExp: 5, DonationStep: 1 });
 
         Calendar.Now += TimeSpan.FromDays(1);
 

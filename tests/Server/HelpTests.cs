@@ -1,6 +1,8 @@
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Rules.Tables;
+using Server.Companions;
+using Server.Social;
 
 namespace Server.Tests;
 
@@ -102,5 +104,26 @@ public sealed class HelpTests : IDisposable
             }).ItemList.Count;
 
         Assert.Equal([5, 6, 5], [Run("resetall"), Run("additem", VezTemplateManager.ItemEquip.Collection.Keys.Last()), Run("resetall")]);
+    }
+
+    [Fact]
+    public void A_reset_hero_keeps_its_friends_and_nothing_that_it_had_begun()
+    {
+        server.Now.TakesCheats = true;
+        var player = server.Enter("Sina");
+        int PiecesInCodex() => server.Act(player, call => call.Hero.Notify.CodexRewardInfoList.Sum(page => page.CollectCount));
+        var atFirst = PiecesInCodex();
+        server.Act(player, call =>
+        {
+            call.State<Friendships>().Friends[1] = new();
+            call.State<OwnSpirits>().All.Add(new() { MonsterPcid = 1, IsEquipped = true });
+        });
+
+        player.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "resetall" });
+
+        Assert.Equal((1, 0), server.Act(player,
+            call => (call.State<Friendships>().Friends.Count, call.State<OwnSpirits>().All.Count)));
+        Assert.NotEqual(0, atFirst);
+        Assert.Equal(atFirst, PiecesInCodex());
     }
 }

@@ -7,6 +7,7 @@ using Server.Daily;
 using Server.Deeds;
 using Server.MadeUp;
 using Server.Mail;
+using Server.Social;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 
@@ -162,7 +163,13 @@ static class Commands
         made.HeroIdx = old.HeroIdx;
         made.GuildIdx = old.GuildIdx;
         heroes[heroes.IndexOf(old)] = made;
-        call.States.Remove<Tally>(old.HeroIdx);
-        call.States.Remove<CodexBook>(old.HeroIdx);
+
+        var friendships = call.State<Friendships>();
+        var guildDays = call.State<GuildDays>();
+        call.States.Forget(old.HeroIdx);
+        call.States.Put(old.HeroIdx, friendships);
+        call.States.Put(old.HeroIdx, guildDays);
+        // Commands count for nothing, but what a new hero wears stands in its codex.
+        call.For(old.HeroIdx)!.Pass(Moment.NewHero);
     }
 }

@@ -19,7 +19,7 @@ static class Outfitter
         foreach (var old in hero.ItemInventory.Values)
         {
             old.PreSetBit &= ~preset;
-            old.Equipped = false;
+            old.Equipped = old.PreSetBit != 0;
         }
         var slots = Tables.ItemEquip.Collection.Values
             .Where(row => row.m_eGrade == grade && row.m_eCodexLineType != CodexLineType.NONE)

@@ -209,6 +209,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         }
         if (finger is { Pressed: not null })
             return;
+        finger = null; // what it presses next is no concern of the list's
         var excess = Free(Excess);
         if (velocity == default && excess == default)
             return;

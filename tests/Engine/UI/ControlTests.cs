@@ -128,6 +128,19 @@ public class ControlTests
     }
 
     [Fact]
+    public void A_press_beside_a_list_lets_it_glide_on()
+    {
+        using var page = new Page();
+        var (view, _) = MakeList(page, height: 1000);
+        page.Put<Button>(400, 0, 100, 100);
+        page.Click(50, 50); // the same finger was on it before
+        view.Velocity = new(0, 500);
+        page.Hand.Down(new(450, 50));
+        page.World.Play(seconds: 0.3f);
+        Assert.InRange(view.Content.AnchoredPosition.Y, 50, 150);
+    }
+
+    [Fact]
     public void Code_may_place_the_content_under_the_finger()
     {
         using var page = new Page();

@@ -24,8 +24,8 @@ public static class Time
     public static double Now { get; private set; }
 
     /// <summary>
-    /// Real time since the last frame that somebody may have seen pass. For what moves, and for what counts how long
-    /// somebody plays.
+    /// Real time since the last frame that somebody may have seen pass. For what moves, and for what counts
+    /// how long somebody plays.
     /// </summary>
     public static float UnscaledDelta { get; private set; }
 

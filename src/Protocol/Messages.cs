@@ -5,8 +5,8 @@ using static OvrinProtocol.MsgID;
 namespace Protocol;
 
 /// <summary>
-/// Every message that client and servers exchange. A number that is missing here has a name, but nothing travels under
-/// it.
+/// Every message that client and servers exchange. A number that is missing here has a name, but
+/// nothing travels under it.
 /// </summary>
 public static class Messages
 {

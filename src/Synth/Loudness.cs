@@ -16,8 +16,8 @@ public static class Loudness
         Scale(piece, decibels, Ear.Decibels(Most(piece, longest, new Ear().Hear)));
 
     /// <summary>
-    /// Makes a part of an orchestra as loud as wanted. Its bass has to carry the others, so all above a pitch counts
-    /// alike.
+    /// Makes a part of an orchestra as loud as wanted. Its bass has to carry the others, so all
+    /// above a pitch counts alike.
     /// </summary>
     public static void Balance(Piece piece, float decibels, float longest, float deep)
     {

@@ -190,8 +190,8 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
         target == "" ? root : root.Find(target) ?? root.FindDescendant(target);
 
     /// <summary>
-    /// Says which objects people have written into a clip that are not below its player. Those of bodies come from
-    /// their bones.
+    /// Says which objects people have written into a clip that are not below its player. Those of
+    /// bodies come from their bones.
     /// </summary>
     public static void FindLost(Transform root, Clip? clip, ContentReport report)
     {

@@ -1,8 +1,8 @@
 namespace Engine.Audio;
 
 /// <summary>
-/// Adds up all that is heard. It knows no device: whoever asks for the next piece gets it, and a machine without sound
-/// asks for none.
+/// Adds up all that is heard. It knows no device: whoever asks for the next piece gets it, and a machine
+/// without sound asks for none.
 /// </summary>
 sealed class Mixer
 {

@@ -57,8 +57,8 @@ public abstract class Component : EngineObject
     public bool IsActive => enabled && !IsDestroyed && GameObject.ActiveInHierarchy;
 
     /// <summary>
-    /// Once, inside the call that makes the object, parents before children; on an inactive object, when it wakes
-    /// first.
+    /// Once, inside the call that makes the object, parents before children; on an inactive
+    /// object, when it wakes first.
     /// </summary>
     protected virtual void OnCreate() { }
 

@@ -13,8 +13,8 @@ public sealed class GameObject : EngineObject
     bool isEnding;
 
     /// <summary>
-    /// An active object, at the top of the scene or below <paramref name="parent"/>. Below a rectangle of the UI, it
-    /// gets one, too.
+    /// An active object, at the top of the scene or below <paramref name="parent"/>. Below a rectangle of
+    /// the UI, it gets one, too.
     /// </summary>
     public GameObject(string name = "Object", Transform? parent = null)
         : this(parent is RectTransform ? new RectTransform() : new Transform(), name)
@@ -134,8 +134,8 @@ public sealed class GameObject : EngineObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>
-    /// The first component of a class or interface on this object or below it: parent first, then in the order of
-    /// children.
+    /// The first component of a class or interface on this object or below it: parent first, then
+    /// in the order of children.
     /// </summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {

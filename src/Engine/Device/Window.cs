@@ -242,8 +242,7 @@ public sealed unsafe class Window : IDisposable
         Screen.Size = Screen.FirstSize;
     }
 
-    // What the library below has to say. It does not survive a failure to open, so that is the last moment to tell of
-    // it.
+    // What the library below has to say. It does not survive a failure to open, so here is the last chance to tell it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Hear(int level, sbyte* format, sbyte* values)
     {

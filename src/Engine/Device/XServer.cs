@@ -44,8 +44,8 @@ static unsafe partial class XServer
     public static bool KnowsLocale() => !NativeLibrary.TryLoad(Library, out _) || XSupportsLocale() != 0;
 
     /// <summary>
-    /// To be called in each frame in which the screen must not go to sleep. To the server it is as if the mouse had
-    /// moved.
+    /// To be called in each frame in which the screen must not go to sleep. To the server it is
+    /// as if the mouse had moved.
     /// </summary>
     public static void KeepAwake()
     {
@@ -116,8 +116,8 @@ static unsafe partial class XServer
     }
 
     /// <summary>
-    /// When the screen is taken away, the library ends the program. It now does this first, on the thread that has
-    /// called here.
+    /// When the screen is taken away, the library ends the program. It now does this first, on the
+    /// thread that has called here.
     /// </summary>
     public static void BeforeItIsLost(Action leave)
     {

@@ -21,8 +21,8 @@ public sealed class Camera : Component
     public float FlatSize = 5;
 
     /// <summary>
-    /// Width by height of a picture. In narrower ones as much is seen to the sides as in that, and so more above and
-    /// below.
+    /// Width by height of a picture. In narrower ones as much is seen to the sides as in that, and
+    /// so more above and below.
     /// </summary>
     public float FullWidthFrom;
 

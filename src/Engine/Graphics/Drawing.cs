@@ -56,8 +56,8 @@ public sealed class Drawing : WorldService
     public int DrawCalls { get; private set; }
 
     /// <summary>
-    /// The next picture takes longer, so that none after it has to wait for a shader of the scene or of a loaded
-    /// template.
+    /// The next picture takes longer, so that none after it has to wait for a shader of the scene
+    /// or of a loaded template.
     /// </summary>
     /// <param name="passingLooks">Shaders that bodies may take on for a while.</param>
     public void WarmUp(params Shader[] passingLooks) => warmUp = new(passingLooks);

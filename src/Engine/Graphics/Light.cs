@@ -3,8 +3,8 @@ using Engine.Core;
 namespace Engine.Graphics;
 
 /// <summary>
-/// The sun or the moon: it shines along its forward axis, everywhere. Of several, the one that was switched on last
-/// counts.
+/// The sun or the moon: it shines along its forward axis, everywhere. Of several, the one that was
+/// switched on last counts.
 /// </summary>
 public sealed class Light : Component
 {

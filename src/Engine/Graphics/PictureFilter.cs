@@ -3,8 +3,8 @@ using Engine.Core;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Works on the finished picture of the camera on the same object. Several work one after another, in the order of the
-/// components.
+/// Works on the finished picture of the camera on the same object. Several work one after another, in the
+/// order of the components.
 /// </summary>
 public abstract class PictureFilter : Component
 {

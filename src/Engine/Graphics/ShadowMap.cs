@@ -4,9 +4,9 @@ using Raylib_cs;
 namespace Engine.Graphics;
 
 /// <summary>
-/// How far the light reaches before something stops it, for the part of the world that a camera sees. It is two squares
-/// beside each other: a coarse one for all of that part, and a fine one for what is near, where each of its spots is
-/// seen.
+/// How far the light reaches before something stops it, for the part of the world that a camera sees. It is
+/// two squares beside each other: a coarse one for all of that part, and a fine one for what is near, where
+/// each of its spots is seen.
 /// </summary>
 sealed class ShadowMap(Rows rows)
 {

@@ -31,8 +31,8 @@ sealed class View
     public Matrix4x4 ToShadow = Matrix4x4.Identity;
 
     /// <summary>
-    /// The size of a spot of the map, how far off surfaces it is looked up, how dark shadows are, its width by its
-    /// depth.
+    /// The size of a spot of the map, how far off surfaces it is looked up, how dark shadows
+    /// are, its width by its depth.
     /// </summary>
     public Vector4 ShadowInfo;
 

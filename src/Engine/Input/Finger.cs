@@ -11,8 +11,8 @@ public sealed class Finger
     public int Index { get; }
 
     /// <summary>
-    /// Where it is, in pixels from the lower left corner. In the frame in which it went down or up, the place where it
-    /// did.
+    /// Where it is, in pixels from the lower left corner. In the frame in which it went down or
+    /// up, the place where it did.
     /// </summary>
     public Vector2 Position { get; internal set; }
 

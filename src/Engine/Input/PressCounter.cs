@@ -28,8 +28,8 @@ sealed unsafe partial class PressCounter
     }
 
     /// <summary>
-    /// What the window system sends for each press: its first fields are the same for all events, the rest lies behind
-    /// Content.
+    /// What the window system sends for each press: its first fields are the same for all events, the
+    /// rest lies behind Content.
     /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Envelope
@@ -143,8 +143,8 @@ sealed unsafe partial class PressCounter
     }
 
     /// <summary>
-    /// The events name the button of the device. Who uses the mouse with the left hand may have told the system to swap
-    /// them.
+    /// The events name the button of the device. Who uses the mouse with the left hand may have told
+    /// the system to swap them.
     /// </summary>
     bool IsLeft(int button)
     {

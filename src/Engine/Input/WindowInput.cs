@@ -55,8 +55,7 @@ sealed class WindowInput(InputState state)
     readonly bool[] down = new bool[keyCount];
     readonly bool[] now = new bool[keyCount];
 
-    // Those that went down since the last look, and may be up again; and the keys of the keyboard among them, in their
-    // order.
+    // What went down since the last look, and may be up again; then those of the keyboard among them, in their order.
     readonly bool[] wasTapped = new bool[keyCount];
     readonly List<KeyboardKey> taps = [];
 
@@ -218,8 +217,8 @@ sealed class WindowInput(InputState state)
     }
 
     /// <summary>
-    /// All gamepads count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's
-    /// hands.
+    /// All gamepads count: a wheel, or a keyboard that calls itself a joystick, may come before the
+    /// one in the player's hands.
     /// </summary>
     void ReadGamepad()
     {

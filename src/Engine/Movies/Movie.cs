@@ -4,8 +4,8 @@ using Engine.Graphics;
 namespace Engine.Movies;
 
 /// <summary>
-/// The top of a movie: a small scene with its own camera, in which tweens, clips and sounds play from the moment it
-/// appears.
+/// The top of a movie: a small scene with its own camera, in which tweens, clips and sounds play
+/// from the moment it appears.
 /// </summary>
 public sealed class Movie : Component
 {

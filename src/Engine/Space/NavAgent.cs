@@ -41,8 +41,8 @@ public sealed class NavAgent : Component, IPlaceKeeper
     public int Priority = 50;
 
     /// <summary>
-    /// A bit for each area on which it may stand. If there is none of them, it is pinned: it neither moves nor is
-    /// pushed.
+    /// A bit for each area on which it may stand. If there is none of them, it is pinned: it
+    /// neither moves nor is pushed.
     /// </summary>
     public int AreaMask
     {

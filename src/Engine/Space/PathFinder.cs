@@ -151,8 +151,7 @@ sealed class PathFinder(NavMesh mesh)
         }
         if (Math.Abs(Polygons.Cross(toRight, toLeft)) < 1e-4f)
         {
-            // In line with the corner, an opening lets nobody see through; but one can go to its near end and turn
-            // there.
+            // In line with the corner, an opening lets nobody see through; one can only turn at its near end.
             if (toLeft.LengthSquared() < toRight.LengthSquared())
                 Turn(view, at, view.Left, view.LeftTurn, link, 0, 1);
             else

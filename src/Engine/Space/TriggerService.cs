@@ -7,8 +7,7 @@ namespace Engine.Space;
 /// <summary>Tells triggers and bodies when they meet and part.</summary>
 sealed class TriggerService : WorldService
 {
-    // A body can be moved so far between two steps that it would jump over a trigger; so its way is looked at in
-    // pieces.
+    // A body can be moved so far in one step that it would jump over a trigger, so its way is looked at in pieces.
     const float Piece = 0.4f;
 
     /// <summary>A collider as a step finds it, and the way that it has come since the last one.</summary>

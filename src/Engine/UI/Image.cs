@@ -129,8 +129,8 @@ public sealed class Image : Graphic, IPictured
     }
 
     /// <summary>
-    /// A piece of pie, made of quads from the middle to the outline. Each covers an eighth at most, so corners are
-    /// kept.
+    /// A piece of pie, made of quads from the middle to the outline. Each covers an eighth at
+    /// most, so corners are kept.
     /// </summary>
     void PaintClock(Painter painter, Vector2 min, Vector2 max, Vector2 low, Vector2 high)
     {

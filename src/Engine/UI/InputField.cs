@@ -241,8 +241,8 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
     }
 
     /// <summary>
-    /// Does what a letter stands for that is struck with Control. That goes by the letters on the keys, not by their
-    /// places.
+    /// Does what a letter stands for that is struck with Control. That goes by the letters on the
+    /// keys, not by their places.
     /// </summary>
     void Command()
     {

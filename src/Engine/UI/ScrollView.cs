@@ -87,8 +87,8 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     }
 
     /// <summary>
-    /// Between which places the content can stand. Where it is smaller than the window, it keeps to the left and upper
-    /// end.
+    /// Between which places the content can stand. Where it is smaller than the window, it keeps
+    /// to the left and upper end.
     /// </summary>
     (Vector2 Low, Vector2 High) Room
     {

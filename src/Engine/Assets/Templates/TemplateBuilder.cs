@@ -10,8 +10,8 @@ namespace Engine.Assets.Templates;
 sealed class TemplateBuilder(Theme theme, Problems problems)
 {
     /// <summary>
-    /// What the settings of an element go to. No component although there should be one means that its class is not
-    /// known.
+    /// What the settings of an element go to. No component although there should be one means
+    /// that its class is not known.
     /// </summary>
     readonly record struct Target(
         GameObject Object, Component? Component, object? Record, bool IsPlain, Scope? Around, Scope? Inside);
@@ -28,8 +28,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
     public HashSet<string> Files { get; } = [];
 
     /// <summary>
-    /// Makes the tree. <paramref name="around"/> is <see cref="Scope.Unknown"/> for a part that will stand in another
-    /// tree.
+    /// Makes the tree. <paramref name="around"/> is <see cref="Scope.Unknown"/> for a part that
+    /// will stand in another tree.
     /// </summary>
     public GameObject Build(Node root, string name, Scope? around = null)
     {

@@ -74,8 +74,8 @@ static class ParticleRows
     }
 
     /// <summary>
-    /// How a picture is turned and how it shines, as one whole number: the share of the life can follow behind the
-    /// point.
+    /// How a picture is turned and how it shines, as one whole number: the share of the life can
+    /// follow behind the point.
     /// </summary>
     public static int KindOf(int facing, float shine, float core) =>
         facing + 8 * (int)(Math.Clamp(shine, 0, 1) * 15 + 0.5f) + 128 * (int)(Math.Clamp(core, 0, 1) * 15 + 0.5f);

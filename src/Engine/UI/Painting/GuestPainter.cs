@@ -6,8 +6,8 @@ using Rlgl = Raylib_cs.Rlgl;
 namespace Engine.UI.Painting;
 
 /// <summary>
-/// Draws particles, trails and models that stand among the canvases: by the same means as in the world, but without its
-/// light and fog.
+/// Draws particles, trails and models that stand among the canvases: by the same means as in the world, but
+/// without its light and fog.
 /// </summary>
 sealed class GuestPainter
 {

@@ -16,8 +16,8 @@ sealed unsafe class UiBuffer
     public UiBuffer(UiCard card) => indices = card.Indices;
 
     /// <summary>
-    /// Takes all corners, or only those from <paramref name="first"/> to <paramref name="end"/> if the others lie there
-    /// already.
+    /// Takes all corners, or only those from <paramref name="first"/> to <paramref name="end"/> if the
+    /// others lie there already.
     /// </summary>
     public void Write(ReadOnlySpan<UiVertex> all, int first, int end)
     {

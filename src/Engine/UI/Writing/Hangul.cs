@@ -22,8 +22,8 @@ static class Hangul
     };
 
     /// <summary>
-    /// The letters of the syllable that a further stroke leaves behind, which may be none, and those of the one being
-    /// written now.
+    /// The letters of the syllable that a further stroke leaves behind, which may be none, and those of
+    /// the one being written now.
     /// </summary>
     public static (string Done, string Open) Add(string open, char letter)
     {

@@ -29,8 +29,8 @@ static class Marks
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
 
     /// <summary>
-    /// Reads the mark at the start of a text into the colours or sizes that hold now, and answers its length; 0 if
-    /// there is none.
+    /// Reads the mark at the start of a text into the colours or sizes that hold now, and answers its
+    /// length; 0 if there is none.
     /// </summary>
     public static int Read(ReadOnlySpan<char> text, Stack<Color> color, Stack<float> size)
     {

@@ -64,8 +64,8 @@ sealed class TextEdit
     }
 
     /// <summary>
-    /// Adds a letter to the syllable that is being written, or begins the next one. Nothing happens where there is no
-    /// room for that.
+    /// Adds a letter to the syllable that is being written, or begins the next one. Nothing happens where
+    /// there is no room for that.
     /// </summary>
     public void Compose(char letter, int most)
     {

@@ -33,7 +33,8 @@ public sealed class LobbyMainUI : BaseMainUI
 
     void KeepOffTheNotch()
     {
-        foreach (var panel in (ReadOnlySpan<Transform>)[m_cStaticPanel, m_cDynamicPanel, m_cHighPanel, m_cTopPanel, m_cTutorialPanel])
+        Transform[] panels = [m_cStaticPanel, m_cDynamicPanel, m_cHighPanel, m_cTopPanel, m_cTutorialPanel];
+        foreach (var panel in panels)
             ((RectTransform)panel).SetOffsets(new(Notch, panel == m_cDynamicPanel ? HomeBar : 0), new(-Notch, 0));
     }
 
@@ -48,6 +49,8 @@ public sealed class LobbyMainUI : BaseMainUI
     static uint PlayedStage => Now.CurrentStageID;
 
     static void ShowStage(uint stage) => Bus?.OnTargetStoryInfo(stage);
+
+    static void ShowNextStage() => ShowStage(StoryRules.NextOpen(PlayedStage, MyHero.scenario_state.Count));
 
     /// <summary>At the chapter that was played last, if a server keeps that.</summary>
     static void OpenReverseStory()
@@ -65,7 +68,7 @@ public sealed class LobbyMainUI : BaseMainUI
         MODE_STORY => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
         MODE_STORY_READY or MODE_STORY_RETRY_FAILED =>
             [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(PlayedStage)],
-        MODE_STORY_NEXT => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(StoryRules.NextOpen(PlayedStage, MyHero.scenario_state.Count))],
+        MODE_STORY_NEXT => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, ShowNextStage],
         MODE_RAID_SELECT => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage],
         MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => Bus?.OnRetryRaidStage()],
         MODE_INVASION => [lobby.OnUIClickChallenge, lobby.OnShowDailyInvasion],

@@ -131,13 +131,22 @@ public sealed class LobbyProductBanner : MonoUIModule
         }
     }
 
+    /// <param name="number">From 1 to 5.</param>
     static void OpenNews(uint number)
     {
-        if (number is >= 1 and <= 5 && GameData.GetHelpInfo(Community.ChannelCode) is { } posts)
-            Community.OpenArticle(new[]
-            {
-                posts.m_iBannerCafePostID1, posts.m_iBannerCafePostID2, posts.m_iBannerCafePostID3, posts.m_iBannerCafePostID4, posts.m_iBannerCafePostID5,
-            }[number - 1]);
+        if (GameData.GetHelpInfo(Community.ChannelCode) is not { } posts)
+            return;
+        int? article = number switch
+        {
+            1 => posts.m_iBannerCafePostID1,
+            2 => posts.m_iBannerCafePostID2,
+            3 => posts.m_iBannerCafePostID3,
+            4 => posts.m_iBannerCafePostID4,
+            5 => posts.m_iBannerCafePostID5,
+            _ => null,
+        };
+        if (article != null)
+            Community.OpenArticle(article.Value);
     }
 
     public void OpenEventPopUp() => EventContentPopupUI.Open(m_selectedEventBanner ?? m_currentBanner);

@@ -23,9 +23,14 @@ public sealed class LobbyTouchBoardUI : Component, IPointerDown, IPointerUp, IPo
             Bus?.OnClickNothing();
     }
 
-    LobbyPlayerLifeObject? FindTouched(PointerEvent e) =>
-        e.Hit == m_imgTouchField_player.GameObject ? Actors.GetHeroScript<LobbyPlayerLifeObject>()
-        : e.Hit == m_imgTouchField_creature.GameObject ? Actors.GetSpiritScript<LobbyPlayerLifeObject>() : null;
+    LobbyPlayerLifeObject? FindTouched(PointerEvent e)
+    {
+        if (e.Hit == m_imgTouchField_player.GameObject)
+            return Actors.GetHeroScript<LobbyPlayerLifeObject>();
+        if (e.Hit == m_imgTouchField_creature.GameObject)
+            return Actors.GetSpiritScript<LobbyPlayerLifeObject>();
+        return null;
+    }
 
     public void OnPointerUp(PointerEvent e) => m_cSelectedObject = null;
 

@@ -3,6 +3,7 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Modes;
 using Game.UI.Social;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -87,14 +88,9 @@ partial class LobbyUI
         Web?.ReqEnterPurchaseEventShop();
     }
 
-    static bool IsOnEvent()
-    {
-        foreach (var row in VezTemplateManager.EventContent.Collection.Values)
-            if (row.m_bIsEventView && (row.m_eEventType is EventType.POINT_EXCHANGE or EventType.JOURNEY_EVENT or EventType.PLAY_EVENT
-                || VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) != null))
-                return true;
-        return false;
-    }
+    static bool IsOnEvent() => VezTemplateManager.EventContent.Collection.Values.Any(static row => row.m_bIsEventView
+        && (row.m_eEventType is EventType.POINT_EXCHANGE or EventType.JOURNEY_EVENT or EventType.PLAY_EVENT
+            || VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) != null));
 
     // ---- Things to get
 
@@ -194,7 +190,8 @@ partial class LobbyUI
     public void OnUIClickWorldBoss()
     {
         if (IsWorldBossLocked)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.FirstClearStoryStage, StoryPopupUI.NumberOf(WorldBossOpens)), 2);
+            MessagePopupExtension.SystemDlg(
+                TemplateExtension.GetTextFormat(Texts.FirstClearStoryStage, StoryPopupUI.NumberOf(WorldBossOpens)), 2);
         else if (!VezDataManager.worldBossData.IsCanEnterTimeState())
             MessagePopupExtension.SystemDlg(Texts.ErenosIsAway, 2);
         else
@@ -220,8 +217,7 @@ partial class LobbyUI
 
     public void OnUIClickZarnNextInfo()
     {
-        if (LastZarn is { } row)
-            OpenZarn(VezTemplateManager.Zarn.GetZarnInfo(row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType, row.m_iLevel + 1), true);
+        OpenZarn(LastZarn?.Neighbour(1), true);
     }
 
     void OpenZarn(ZarnInfo? row, bool withStage)

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -8,8 +9,8 @@ using Rules.Tables;
 namespace Game.UI.Lobby;
 
 /// <summary>
-/// The bar at the top of the lobby: who plays, and what there is to spend. While a popup is open, it bears its name and the way
-/// back.
+/// The bar at the top of the lobby: who plays, and what there is to spend. While a popup is open, it bears its name and
+/// the way back.
 /// </summary>
 public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
 {
@@ -54,8 +55,11 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     {
         Screens.HidePopupUI(PopupUIType.MsgToolTip);
         if (showPopupName == "")
-            showPopupName = (Screens.GetActivePopup() == PopupUIType.LobbyDetailStatViewUI ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup())
-                ?.GetPopupName() ?? "";
+        {
+            var isBelowStats = Screens.GetActivePopup() == PopupUIType.LobbyDetailStatViewUI;
+            var named = isBelowStats ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup();
+            showPopupName = named?.GetPopupName() ?? "";
+        }
         m_cTextPopupName.Value = showPopupName;
         m_goUserInfo.SetActive(false);
         m_goButtonMenu.SetActive(false);
@@ -96,8 +100,10 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     public void SetTitleArena()
     {
         m_goPopupTitlePanel.SetActive(true);
-        if (MyHero.currentBattleType is BattleType.TEAM or BattleType.SYNC_DUEL)
-            m_cTextPopupName.Value = TemplateExtension.GetText(MyHero.currentBattleType == BattleType.TEAM ? Texts.TeamArena : Texts.LiveDuel);
+        if (MyHero.currentBattleType == BattleType.TEAM)
+            m_cTextPopupName.SetText(Texts.TeamArena);
+        else if (MyHero.currentBattleType == BattleType.SYNC_DUEL)
+            m_cTextPopupName.SetText(Texts.LiveDuel);
     }
 
     public void SetActiveTopRight(bool isActive, bool IsFromShop)

@@ -14,8 +14,11 @@ public sealed class TargetRotate : Component, IPointerDown, IPointerUp, IPointer
     Transform? m_pressedObject;
 
     /// <param name="targetLayers">What can be turned.</param>
-    public void OnEnter(Camera viewCamera, string[] targetLayers) =>
-        (m_characterViewCamera, m_layerMask) = (viewCamera, Layers.Mask(targetLayers));
+    public void OnEnter(Camera viewCamera, string[] targetLayers)
+    {
+        m_characterViewCamera = viewCamera;
+        m_layerMask = Layers.Mask(targetLayers);
+    }
 
     public void OnPointerDown(PointerEvent e) => m_pressedObject = RaycastToRenderTexture(e);
 

@@ -27,7 +27,12 @@ public static class BadgeAddress
     public static string OfZarnReward(ZarnCategory category, ZarnLevel level, ModeType mode) =>
         $"World_Zarn_Reward_{category}_{NameOf(mode)}_{level}";
 
-    static string NameOf(ModeType mode) => mode switch { ModeType.ZARN => "Normal", ModeType.ZARN_HELL => "Hell", _ => "" };
+    static string NameOf(ModeType mode) => mode switch
+    {
+        ModeType.ZARN => "Normal",
+        ModeType.ZARN_HELL => "Hell",
+        _ => "",
+    };
 
     public static string OfRaid(uint group) => $"Challenge_Raid_Reward_{group}";
 

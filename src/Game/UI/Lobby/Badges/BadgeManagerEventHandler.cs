@@ -9,7 +9,9 @@ using FriendInfo = OvrinCommon.FriendInfo;
 
 namespace Game.UI.Lobby;
 
-/// <summary>Knows for each event which badges it can have changed, and has them worked out again. So no screen has to.</summary>
+/// <summary>
+/// Knows for each event which badges it can have changed, and has them worked out again, so that no screen has to.
+/// </summary>
 sealed class BadgeManagerEventHandler : EventMessageHandler
 {
     const string NewStorage = "Hero_Storage_New", DailyDungeon = "Challenge_Daily_Available";
@@ -74,8 +76,11 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
         Update([BadgeAddress.OfOvrinBoxes, .. Loot]);
     }
 
-    public override void OnResOpenOvrinBox(OvrinBox ovrinBox) =>
-        Update(VezTemplateManager.OvrinBox.FindContext((uint)ovrinBox.OvrinBoxID) is { } row ? BadgeAddress.OfOvrinBox(row.m_eGrade) : null, "Hero_Equip");
+    public override void OnResOpenOvrinBox(OvrinBox ovrinBox)
+    {
+        var row = VezTemplateManager.OvrinBox.FindContext((uint)ovrinBox.OvrinBoxID);
+        Update(row != null ? BadgeAddress.OfOvrinBox(row.m_eGrade) : null, "Hero_Equip");
+    }
 
     public override void OnResZarnStarReward(ZarnCategory category, ZarnLevel level, ModeType mode) =>
         Update(BadgeAddress.OfZarnStars(category, level, mode), "Hero_Equip");
@@ -165,7 +170,12 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => Update("Shop_Special");
     public override void OnResRequireSubscriptionProduct(uint shopProductTid) => Update("Shop_Special", "Hero");
 
-    static string? OfShop(ShopType type) => type switch { ShopType.SPECIAL_SHOP => "Shop_Special", ShopType.EVENT_SHOP => "Event_PointShop", _ => null };
+    static string? OfShop(ShopType type) => type switch
+    {
+        ShopType.SPECIAL_SHOP => "Shop_Special",
+        ShopType.EVENT_SHOP => "Event_PointShop",
+        _ => null,
+    };
 
     // ---- Guild and friends
 
@@ -174,11 +184,15 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnLeaveGuild() => Update("Guild_Attendance");
     public override void OnRefreshGuild() => Update("Guild_Attendance");
     public override void OnFriendRefresh() => Update("Friend");
-    public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) => Update("Friend");
 
-    public override void OnFriendSend(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint) =>
+    public override void OnResResultFriend(
+        List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) => Update("Friend");
+
+    public override void OnFriendSend(
+        List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint) =>
         Update("Friend_Present_AllowSend");
 
-    public override void OnFriendTake(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int reqListCount, int receiveGold) =>
+    public override void OnFriendTake(
+        List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int reqListCount, int receiveGold) =>
         Update("Friend_Present_AllowReceive");
 }

@@ -9,8 +9,9 @@ using Table = Rules.Tables.VezTemplateManager;
 namespace Game.UI.Lobby;
 
 /// <summary>
-/// When each badge is lit. A rule only reads, and says no where a row or a record is missing. What has no rule is never lit:
-/// the point shop, the journey, the guild's quests, and sets and unique things of the codex below the grade of heroes.
+/// When each badge is lit. A rule only reads, and says no where a row or a record is missing. What has no rule is never
+/// lit: the point shop, the journey, the guild's quests, and sets and unique things of the codex below the grade of
+/// heroes.
 /// </summary>
 static class BadgeRules
 {
@@ -79,8 +80,10 @@ static class BadgeRules
         [Mission_Accomplishable_Quest_Weekly] = () => HasQuest(QuestDivision.WEEKLY, MissionData.State.InProgress),
         [Mission_Accomplishable_Quest_Monthly] = () => HasQuest(QuestDivision.MONTHLY, MissionData.State.InProgress),
 
-        [Guild_Attendance] = () => MyHero.HeroJoinGuildData?.AttendanceState == (int)OvrinCommon.GUILD_ATTENDANCE_TYPE.Available,
-        [FollowerRequest_Completable] = () => MyHero.RequestForFollowerMap.Values.Any(request => request is { Requesting: true, RequestRemainTime: <= 0 }),
+        [Guild_Attendance] = () =>
+            MyHero.HeroJoinGuildData?.AttendanceState == (int)OvrinCommon.GUILD_ATTENDANCE_TYPE.Available,
+        [FollowerRequest_Completable] = () => MyHero.RequestForFollowerMap.Values
+            .Any(request => request is { Requesting: true, RequestRemainTime: <= 0 }),
         [Friend_Present_AllowSend] = () => MyHero.friendList.Values.Any(friend => friend.IsSendable),
         [Friend_Present_AllowReceive] = () => MyHero.friendList.Values.Any(friend => friend.IsReceiveable),
         [Friend_Accept] = () => MyHero.friendAcceptList.Count > 0,
@@ -88,22 +91,24 @@ static class BadgeRules
 
         [Shop_Special_Monthly01Tap] = () => IsDue(Subscription(ShopTapType.MONTHLY_01_TAP)),
         [Shop_Special_Monthly02Tap] = () => IsDue(Subscription(ShopTapType.MONTHLY_02_TAP)),
-        [Shop_Special_CharacterLevel01Tap] = () => Subscription(ShopTapType.CHARACTER_LEVEL_01_TAP) is { } first ? IsDue(first) : IsLaterLevelGiftDue(),
+        [Shop_Special_CharacterLevel01Tap] = CheckShop_Special_CharacterLevel01Tap,
         [MainQuest_Lobby] = () => MyHero.IsClearMainQuest(),
     };
 
     /// <summary>The families, whose addresses say what they are about.</summary>
     static BadgeRules()
     {
-        foreach (var grade in new[] { OvrinBoxGrade.OLD, OvrinBoxGrade.BASIC, OvrinBoxGrade.WELL, OvrinBoxGrade.GOLDEN, OvrinBoxGrade.MYSTIC })
+        foreach (var grade in Enum.GetValues<OvrinBoxGrade>().Where(grade => grade != OvrinBoxGrade.NONE))
             Add(BadgeAddress.OfOvrinBox(grade), () => GetOvrinboxAvailiablity(grade));
 
         foreach (var category in new[] { ZarnCategory.FIRST, ZarnCategory.SECOND, ZarnCategory.THIRD })
             foreach (var mode in new[] { ModeType.ZARN, ModeType.ZARN_HELL })
                 foreach (var level in new[] { ZarnLevel.NORMAL, ZarnLevel.EXPERT, ZarnLevel.MASTER })
                 {
-                    Add(BadgeAddress.OfZarnStars(category, level, mode), () => MyHero.IsZarnStarRewardAcceptable(category, level, mode) >= 0);
-                    Add(BadgeAddress.OfZarnReward(category, level, mode), () => MyHero.ZarnFirstAndRepeatRewardBadge(category, level, mode));
+                    Add(BadgeAddress.OfZarnStars(category, level, mode),
+                        () => MyHero.IsZarnStarRewardAcceptable(category, level, mode) >= 0);
+                    Add(BadgeAddress.OfZarnReward(category, level, mode),
+                        () => MyHero.ZarnFirstAndRepeatRewardBadge(category, level, mode));
                 }
 
         foreach (var group in new uint[] { 100, 200, 300, 900, 10000 })
@@ -114,7 +119,8 @@ static class BadgeRules
             foreach (var grade in Enum.GetValues<GradeType>()
                 .Where(grade => grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT))
                 if (codex is CodexType.NORMAL or CodexType.COSTUME || grade >= GradeType.GRADE_HERO)
-                    Add(BadgeAddress.OfCodex(codex, grade), () => MyHero.GetCollectionRewardDataSet(codex, grade).IsComplateCollection());
+                    Add(BadgeAddress.OfCodex(codex, grade),
+                        () => MyHero.GetCollectionRewardDataSet(codex, grade).IsComplateCollection());
 
         static void Add(string address, Func<bool> rule) =>
             rules.Add(Enum.Parse<NoticeableType>(address, ignoreCase: true), rule);
@@ -135,7 +141,8 @@ static class BadgeRules
         MyHero.dailyTicket > 0
         && Table.DailyInvasion.GetAvailableDailyDungeonList(VezDataManager.NetData.GetToday()) is [var first, ..] today
         && MyHero.GetZarnStageState(first.m_uOpenZarnTIDRef) is { } opened
-        && today.Exists(dungeon => dungeon.m_uOpenZarnTIDRef <= opened.ZarnId && !MyHero.daily_State.Contains((int)dungeon.m_uID));
+        && today.Exists(dungeon =>
+            dungeon.m_uOpenZarnTIDRef <= opened.ZarnId && !MyHero.daily_State.Contains((int)dungeon.m_uID));
 
     static bool HasQuest(QuestDivision division, MissionData.State state) =>
         MyHero.QuestList.Values.Any(quest => quest.Division == division && quest.CurrentState == state);
@@ -148,7 +155,9 @@ static class BadgeRules
     static bool GetHasNewCostumeItemOfType(InventoryType type) =>
         Now.GetNewCostumeIDXs.Exists(idx => MyHero.GetCostume(idx)?.context.m_eMainClass == type);
 
-    /// <summary>None before the story has begun, nor before the server has told of them: all would seem to be missing.</summary>
+    /// <summary>
+    /// None before the story has begun, nor before the server has told of them: all would seem to be missing.
+    /// </summary>
     static IEnumerable<PossessionData> Spirits =>
         MyHero is { KnowsSpirits: true, scenario_state.Count: > 0 } ? MyHero.Spirits : [];
 
@@ -158,8 +167,8 @@ static class BadgeRules
     static bool CanRaiseSkill(TabType tab) =>
         MyHero.GetAvailableSkillPoint() > 0 && Skills(tab, GrowthState.Upgradable).Any();
 
-    static bool CanLearnSkill(TabType tab) =>
-        Skills(tab, GrowthState.Acquirable).Any(skill => MyHero.GetMaterialCount(skill.LearnMaterialId) >= skill.LearnMaterialNeedNum);
+    static bool CanLearnSkill(TabType tab) => Skills(tab, GrowthState.Acquirable)
+        .Any(skill => MyHero.GetMaterialCount(skill.LearnMaterialId) >= skill.LearnMaterialNeedNum);
 
     static IEnumerable<ActiveSkill> Skills(TabType tab, GrowthState state) =>
         MyHero.ActiveSkillList.Where(skill => skill.TabType == tab && skill.GetSkillGrowthState(MyHero.level) == state);
@@ -194,11 +203,17 @@ static class BadgeRules
         product != null && (product.ProductsImmediately || product.GetAcquisitionCondition(MyHero));
 
     /// <summary>The tab of gifts for levels sells a second product, which can be had without the first.</summary>
-    static bool IsLaterLevelGiftDue() =>
-        Table.ShopProduct.GetShopProductGroupContext(Table.Shop.GetShopShopProductTID(ShopTapType.CHARACTER_LEVEL_01_TAP), odd: false) is [_, var second, ..]
-        && Table.SpecialProduct.GetSpecialProductListByShopProductId(second.m_uProductID) is [var gift, ..] gifts
-        && Table.ShopProduct.GetShopProductProductID(gift.m_uGroupID) is { } product
-        && MyHero.DicSpecialProductInfo.GetValueOrDefault(product.m_uID) is { WhetherToRecvProducts: false } bought
-        && bought.AcquisitionConditionValue <= MyHero.level
-        && gifts.Exists(next => next.m_uID == bought.ShouldReceiveTemplateId);
+    static bool CheckShop_Special_CharacterLevel01Tap() =>
+        Subscription(ShopTapType.CHARACTER_LEVEL_01_TAP) is { } first ? IsDue(first) : IsSecondLevelGiftDue();
+
+    static bool IsSecondLevelGiftDue()
+    {
+        var group = Table.Shop.GetShopShopProductTID(ShopTapType.CHARACTER_LEVEL_01_TAP);
+        return Table.ShopProduct.GetShopProductGroupContext(group, odd: false) is [_, var second, ..]
+            && Table.SpecialProduct.GetSpecialProductListByShopProductId(second.m_uProductID) is [var gift, ..] gifts
+            && Table.ShopProduct.GetShopProductProductID(gift.m_uGroupID) is { } product
+            && MyHero.DicSpecialProductInfo.GetValueOrDefault(product.m_uID) is { WhetherToRecvProducts: false } bought
+            && bought.AcquisitionConditionValue <= MyHero.level
+            && gifts.Exists(next => next.m_uID == bought.ShouldReceiveTemplateId);
+    }
 }

@@ -4,8 +4,9 @@ using Game.App;
 namespace Game.UI.Lobby;
 
 /// <summary>
-/// Knows behind which buttons something waits. The answers are kept, and worked out again only where somebody says that they
-/// may have changed: <see cref="BadgeManagerEventHandler"/> does so for what the bus tells. A screen shows one with the cell Dot.
+/// Knows behind which buttons something waits. The answers are kept, and worked out again only where somebody says that
+/// they may have changed: <see cref="BadgeManagerEventHandler"/> does so for what the bus tells. A screen shows one with
+/// the cell Dot.
 /// </summary>
 public sealed partial class VezBadgeManager : MonoSingleton<VezBadgeManager>
 {
@@ -43,7 +44,10 @@ public sealed partial class VezBadgeManager : MonoSingleton<VezBadgeManager>
     void InitNoticeableFlags()
     {
         foreach (var address in BadgeAddress.All)
-            m_caching.Add(address, new(address, m_caching.GetValueOrDefault(BadgeAddress.Above(address), root), BadgeRules.FindCheckHandler(address)));
+        {
+            var above = m_caching.GetValueOrDefault(BadgeAddress.Above(address), root);
+            m_caching.Add(address, new(address, above, BadgeRules.FindCheckHandler(address)));
+        }
     }
 
     /// <summary>A login has brought the player's data. Until the first one nothing is lit, and nothing is worked out.</summary>

@@ -12,8 +12,8 @@ using Rules.Tables;
 namespace Game.UI.Lobby;
 
 /// <summary>
-/// The account's heroes, one of each kind at most. Whoever is looked at comes walking in; then it is played, or made if there
-/// is none of its kind yet.
+/// The account's heroes, one of each kind at most. Whoever is looked at comes walking in; then it is played, or made if
+/// there is none of its kind yet.
 /// </summary>
 public sealed partial class HeroSelectPopupUI : UIPopup
 {
@@ -109,12 +109,17 @@ public sealed partial class HeroSelectPopupUI : UIPopup
         }
         else
         {
-            var row = VezTemplateManager.PC.GetPCInfo((uint)m_eCharacterConstant)!;
-            question = new(TemplateExtension.GetTextFormat(Texts.AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
-                Confirm, Cancel, m_bannedFillter, CreateHero);
-            question.Ask();
+            AskForName();
         }
         ForgetPrivateChat();
+    }
+
+    void AskForName()
+    {
+        var partner = (CharacterConstant)VezTemplateManager.PC.GetPCInfo((uint)m_eCharacterConstant)!.m_uChangeTargetID;
+        var words = TemplateExtension.GetTextFormat(Texts.AskForName, NameOf(m_eCharacterConstant), NameOf(partner));
+        question = new(words, Confirm, Cancel, m_bannedFillter, CreateHero);
+        question.Ask();
     }
 
     /// <summary>What was said to one hero is not for the next.</summary>
@@ -128,7 +133,8 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     void CreateHero(string heroName)
     {
         Now.eContinueAuto = eAutoMode.Mode_None;
-        Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, VezDataManager.User.session_id, VezDataManager.User.user_idx);
+        var user = VezDataManager.User;
+        Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, user.session_id, user.user_idx);
     }
 
     public override void DuplicatedNickname() => question?.AskForAnother();

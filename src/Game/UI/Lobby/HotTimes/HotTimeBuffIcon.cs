@@ -15,8 +15,12 @@ public sealed class HotTimeBuffIcon : ToolTipArea
     /// <summary>What gives more. Of wishes and the smith, the bonus tells by itself.</summary>
     static readonly Dictionary<Play, uint> plays = new()
     {
-        [HotTimeEventStage] = 250010001, [HotTimeEventZarn] = Texts.Zarn, [HotTimeEventRaid] = Texts.Raids, [HotTimeEventDaily] = Texts.Rifts,
-        [HotTimeEventPvpDuel] = 254010001, [HotTimeEventPvpArena] = Texts.TeamArena,
+        [HotTimeEventStage] = 250010001,
+        [HotTimeEventZarn] = Texts.Zarn,
+        [HotTimeEventRaid] = Texts.Raids,
+        [HotTimeEventDaily] = Texts.Rifts,
+        [HotTimeEventPvpDuel] = 254010001,
+        [HotTimeEventPvpArena] = Texts.TeamArena,
     };
 
     [Content] Image m_buffIcon;

@@ -8,8 +8,8 @@ using Play = OvrinCommon.HOT_TIME_EVENT_CONTENT;
 namespace Game.UI.Lobby;
 
 /// <summary>
-/// A row of the bonuses that some kinds of play give right now; without any it isn't seen. Its owner enters it when it is shown,
-/// and passes on the two events of the bus. The cell HotTimes is one.
+/// A row of the bonuses that some kinds of play give right now; without any it isn't seen. Its owner enters it when it is
+/// shown, and passes on the two events of the bus. The cell HotTimes is one.
 /// </summary>
 public sealed class HotTimeIconUIModule : BaseUIModule
 {

@@ -104,9 +104,9 @@ public sealed class RewardItem : ToolTipArea
     {
         var attribute = data.SavedType switch
         {
-            RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(data.TemplateID) is { m_uItemAttributeTIDRef: > 0 and var id } =>
-                VezTemplateManager.itemAttribute.FindContext(id)?.m_eAttribute,
-            RewardType.ITEMCOSTUME when VezTemplateManager.ItemCostume.FindContext(data.TemplateID) is { m_eItemAttribute: ItemAttribute.SET } =>
+            RewardType.ITEMEQUIP => AttributeOfGear(data.TemplateID),
+            RewardType.ITEMCOSTUME
+                when VezTemplateManager.ItemCostume.FindContext(data.TemplateID) is { m_eItemAttribute: ItemAttribute.SET } =>
                 ItemAttribute.SET,
             _ => null,
         };
@@ -114,6 +114,11 @@ public sealed class RewardItem : ToolTipArea
         m_goUnique.Show(attribute == ItemAttribute.UNIQUE);
         SetRarity(m_imgRarity, data.SavedType == RewardType.MATERIAL ? data.TemplateID : 0);
     }
+
+    static ItemAttribute? AttributeOfGear(uint id) =>
+        VezTemplateManager.ItemEquip.FindContext(id) is { m_uItemAttributeTIDRef: > 0 and var attribute }
+            ? VezTemplateManager.itemAttribute.FindContext(attribute)?.m_eAttribute
+            : null;
 
     /// <summary>The badge of a material that has one; 0 hides it.</summary>
     public static void SetRarity(Image? badge, uint material)

@@ -85,7 +85,8 @@ public sealed class TakeRewardModule : BaseUIModule
         }
         var needed = count * itemWidth;
         var scale = Math.Min(most, Math.Max(LeastScale, frame.Size.X / needed));
-        (window.LocalScale, window.SizeDelta) = (new(scale, scale, 1), new(frame.Size.X / scale - frame.Size.X, areMany ? height / scale : height));
+        window.LocalScale = new(scale, scale, 1);
+        window.SizeDelta = new(frame.Size.X / scale - frame.Size.X, areMany ? height / scale : height);
         content.Size = content.Size with { X = Math.Max(window.Size.X, needed) };
     }
 

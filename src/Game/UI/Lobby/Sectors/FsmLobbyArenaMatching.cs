@@ -24,8 +24,8 @@ public sealed class FsmLobbyArenaMatching(LobbySectorFSM parent) : FsmLobbyParty
         // Each who joins the room makes the server name all who are in it.
         if (member.HeroIdx == MyHero.hero_idx || sector.FindPlaceOf(member.HeroIdx) != null)
             return;
-        var index = member.Team == VezDataManager.ArenaPVPData.MyArenaTeam ? Mate
-            : sector.IsArenaSpawnPlayer(FirstOpponent) ? SecondOpponent : FirstOpponent;
+        var opponent = sector.IsArenaSpawnPlayer(FirstOpponent) ? SecondOpponent : FirstOpponent;
+        var index = member.Team == VezDataManager.ArenaPVPData.MyArenaTeam ? Mate : opponent;
         spawner.OnCreateMatchingPlayer(index, member, sector, eLobbyPlayerFsm.Matching);
     }
 }

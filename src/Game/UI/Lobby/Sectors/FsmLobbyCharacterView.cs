@@ -7,7 +7,8 @@ using Game.UI.Framework;
 namespace Game.UI.Lobby;
 
 /// <summary>The studio for one alone: a hero, a partner, a follower or a spirit.</summary>
-public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudio(parent, ELobbySectorType.CharacterView, "Lobby/CharacterView")
+public sealed class FsmLobbyCharacterView(LobbySectorFSM parent)
+    : FsmLobbyStudio(parent, ELobbySectorType.CharacterView, "Lobby/CharacterView")
 {
     /// <summary>How far above the pedestal somebody hovers at most.</summary>
     const float Highest = 0.4f;
@@ -29,10 +30,14 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
         if (VezCameraManager.Instance.UiHDROutput is { } output)
             output.Transform.Position -= new Vector3(m_viewCharacter.ViewOffset, 0);
         // A wish only: who has just been called finishes its entrance.
-        m_viewCharacter.SetFsmInputMsg(Screens.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI) ? eLobbyPlayerFsm.Event1
-            : Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI)
-                ? eLobbyPlayerFsm.BIdle
-                : eLobbyPlayerFsm.NIdle, null);
+        m_viewCharacter.SetFsmInputMsg(PoseForScreen(), null);
+    }
+
+    static eLobbyPlayerFsm PoseForScreen()
+    {
+        if (Screens.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI))
+            return eLobbyPlayerFsm.Event1;
+        return Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle;
     }
 
     /// <summary>Who flies beside a hero's head comes down to the pedestal.</summary>
@@ -43,8 +48,11 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
         model.Transform.Position -= Vector3.UnitY * Math.Max(0, (lowest ?? 0) - model.Transform.Position.Y - Highest);
     }
 
-    static LobbyPlayerLifeObject? GetCharacter(long idx, bool player) =>
-        ((player ? Actors.GetPlayer(idx) : null) is { } found ? found : Actors.GetFollower(idx))?.Get<LobbyPlayerLifeObject>();
+    static LobbyPlayerLifeObject? GetCharacter(long idx, bool player)
+    {
+        var found = player ? Actors.GetPlayer(idx) : null;
+        return (found ?? Actors.GetFollower(idx))?.Get<LobbyPlayerLifeObject>();
+    }
 
     public override void OnExit()
     {

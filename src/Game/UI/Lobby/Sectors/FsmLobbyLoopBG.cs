@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The way that the hero walks behind the lobby's menu. It leads through the land that the story has come to.</summary>
+/// <summary>
+/// The way that the hero walks behind the lobby's menu. It leads through the land that the story has come to.
+/// </summary>
 public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent, ELobbySectorType.LoopBG)
 {
     const string Plain = "Lobby/Lobby_Loop_Theme1";
@@ -49,9 +51,8 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
     /// <summary>The land of the chapter that comes next.</summary>
     static string FindResourcePath()
     {
-        var next = (uint)Math.Min(MyHero.PendingScenarioID, VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY));
-        return VezTemplateManager.Scenario.FindContext(next, true) is { } stage
-            && VezTemplateManager.WorldMap.FindByChapter(stage.m_eChapter) is { m_szLobbySectorPrefab: { Length: > 1 } land } ? land : Plain;
+        var chapter = Modes.StoryPopupUI.StageInProgress.m_eChapter;
+        return VezTemplateManager.WorldMap.FindByChapter(chapter) is { m_szLobbySectorPrefab: { Length: > 1 } land } ? land : Plain;
     }
 
     /// <summary>What is touched when nobody is.</summary>
@@ -59,7 +60,8 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
     {
         if (sector.GetBelow<ObjectButton>(inactive: true) != null)
             return;
-        m_bgClickCollider = sector.GetBelow<BoxCollider>(inactive: true) ?? new GameObject(nameof(BoxCollider), sector.Transform).Add<BoxCollider>();
+        m_bgClickCollider = sector.GetBelow<BoxCollider>(inactive: true)
+            ?? new GameObject(nameof(BoxCollider), sector.Transform).Add<BoxCollider>();
         m_bgClickCollider.GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnClickEmptySpace);
     }
 

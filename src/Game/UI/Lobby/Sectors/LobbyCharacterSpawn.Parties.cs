@@ -63,7 +63,9 @@ partial class LobbyCharacterSpawn
     static bool SpawnOther(PVPOtherHero participant, PartyData party, LobbyNumberedSpawnInfo place, eLobbyPlayerFsm initState)
     {
         var point = place.spawnPoint;
-        if (Actors.CreatePlayer(participant.HeroIdx, (uint)participant.HeroId, point.Position, point.Rotation, OtherTag)?.Get<LobbyPlayerLifeObject>() is not { } made)
+        var model = Actors.CreatePlayer(
+            participant.HeroIdx, (uint)participant.HeroId, point.Position, point.Rotation, OtherTag);
+        if (model?.Get<LobbyPlayerLifeObject>() is not { } made)
             return false;
         if (party.GetPvPOtherPlayer(participant.HeroIdx) is { } known)
             Actors.GetPlayer(known.CreatureIdx)?.SetActive(false);

@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>Brings heroes with their partners and followers into the lobby's present place, and takes them away again.</summary>
+/// <summary>
+/// Brings heroes with their partners and followers into the lobby's present place, and takes them away again.
+/// </summary>
 public sealed partial class LobbyCharacterSpawn : EventMessageHandler
 {
     readonly List<LobbyPlayerLifeObject> m_listSpawned = [];
@@ -112,8 +114,10 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
 
     LobbyPlayerLifeObject? CreateCharacter(uint id, long lSerialID)
     {
-        var made = (lSerialID < 0 ? Actors.CreateTemporaryPlayer(id, default, Quaternion.Identity, VezPlayerManager.OwnTag)
-            : Actors.CreatePlayer(lSerialID, id, default, Quaternion.Identity, VezPlayerManager.OwnTag))?.Get<LobbyPlayerLifeObject>();
+        var model = lSerialID < 0
+            ? Actors.CreateTemporaryPlayer(id, default, Quaternion.Identity, VezPlayerManager.OwnTag)
+            : Actors.CreatePlayer(lSerialID, id, default, Quaternion.Identity, VezPlayerManager.OwnTag);
+        var made = model?.Get<LobbyPlayerLifeObject>();
         if (made != null)
             m_listSpawned.Add(made);
         return made;
@@ -124,7 +128,8 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     /// <param name="idx">Its index in the account, below 0 if it has none; for a follower, the row of its body.</param>
     /// <param name="bPlayer">False for a follower.</param>
     /// <param name="lSerialID">The row of the follower.</param>
-    public LobbyPlayerLifeObject? SpawnImmediate(CharacterConstant charType, long idx, eLobbyPlayerFsm initState, bool bPlayer, long lSerialID) =>
+    public LobbyPlayerLifeObject? SpawnImmediate(
+        CharacterConstant charType, long idx, eLobbyPlayerFsm initState, bool bPlayer, long lSerialID) =>
         bPlayer ? SpawnImmediate((uint)charType, idx, initState) : SpawnFollower((uint)idx, lSerialID, initState);
 
     LobbyPlayerLifeObject? SpawnImmediate(uint id, long idx, eLobbyPlayerFsm initState) =>
@@ -147,7 +152,8 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
             return Begin(there.Get<LobbyPlayerLifeObject>(), initState);
         }
         Actors.RemoveAllLobbyFollower();
-        return Begin(Actors.CreateFollower(lSerialID, body, default, Quaternion.Identity)?.Get<LobbyPlayerLifeObject>(), initState);
+        var made = Actors.CreateFollower(lSerialID, body, default, Quaternion.Identity);
+        return Begin(made?.Get<LobbyPlayerLifeObject>(), initState);
     }
 
     LobbyPlayerLifeObject? Begin(LobbyPlayerLifeObject? made, eLobbyPlayerFsm initState)

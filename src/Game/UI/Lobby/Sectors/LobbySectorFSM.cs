@@ -26,9 +26,13 @@ public sealed class LobbySectorFSM : FSMSystem
 
     void InitFsmSystem()
     {
-        foreach (var state in (ReadOnlySpan<FsmLobbyBase>)[
-            new FsmLobbyNormal(this), new FsmLobbyLoopBG(this), new FsmLobbyGacha(this), new FsmLobbyRaid(this), new FsmLobbyCharacterView(this),
-            new FsmLobbyHeroInfoView(this), new FsmLobbyArenaMatching(this), new FsmLobbyWorldBoss(this)])
+        FsmLobbyBase[] states =
+        [
+            new FsmLobbyNormal(this), new FsmLobbyLoopBG(this), new FsmLobbyGacha(this), new FsmLobbyRaid(this),
+            new FsmLobbyCharacterView(this), new FsmLobbyHeroInfoView(this), new FsmLobbyArenaMatching(this),
+            new FsmLobbyWorldBoss(this),
+        ];
+        foreach (var state in states)
         {
             AddState(state);
             m_dicFsmState.Add(state.SectorType, state);

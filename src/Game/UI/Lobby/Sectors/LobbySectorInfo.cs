@@ -41,8 +41,9 @@ public sealed class LobbySectorInfo : Component
         foreach (var spawn in m_listSpawn)
             if (spawn.type == type)
                 return spawn;
-        return type is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI or >= CharacterConstant.TOOTH and <= CharacterConstant.WISE
-            || m_listSpawn.Count == 0 ? null : m_listSpawn[0];
+        var isOwn = type is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI
+            or >= CharacterConstant.TOOTH and <= CharacterConstant.WISE;
+        return isOwn ? null : m_listSpawn.FirstOrDefault();
     }
 
     /// <summary>All followers stand in the same place.</summary>

@@ -51,8 +51,9 @@ public sealed class EventAttendanceModule : BaseEventContentPage
     {
         foreach (var (i, tab) in m_pageToggles.Index())
         {
+            var week = TemplateExtension.GetTextFormat(WeekNumber, i + 1);
             tab.Show(i < Pages);
-            tab.SetButtonText(TemplateExtension.GetTextFormat(WeekNumber, i + 1), TemplateExtension.GetTextFormat(WeekNumber, i + 1));
+            tab.SetButtonText(week, week);
         }
         m_pageToggles[pageNumber].IsOn = true;
         if (Calendar is { } calendar)

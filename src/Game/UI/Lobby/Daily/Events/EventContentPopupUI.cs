@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -45,8 +46,7 @@ public sealed class EventContentPopupUI : ClaimPopup
 
     protected override void OnOpen(object? argument)
     {
-        m_eventList = [.. VezTemplateManager.EventContent.GetEventList()
-            .Where(row => PageOf(row) != m_eventAttendance || VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) != null)
+        m_eventList = [.. VezTemplateManager.EventContent.GetEventList().Where(IsThere)
             .OrderBy(row => row.m_iTapOrder).Take(m_tabs.Count)];
         if (argument is BannerData banner && m_eventList.Exists(row => row.m_uID == banner.m_EventId))
             m_firstEventTabID = banner.m_EventId;
@@ -81,7 +81,8 @@ public sealed class EventContentPopupUI : ClaimPopup
     void OnToggleEvent(EventContentInfo row)
     {
         page.Show(false);
-        (shown, page) = (row, PageOf(row));
+        shown = row;
+        page = PageOf(row);
         page.Show(true);
         if (page)
             page.SetEventInfo(row);
@@ -97,10 +98,16 @@ public sealed class EventContentPopupUI : ClaimPopup
         _ => null,
     };
 
+    /// <summary>Not every player has the calendar of every event.</summary>
+    bool IsThere(EventContentInfo row) => PageOf(row) != m_eventAttendance || CalendarOf(row) != null;
+
+    static Attendance? CalendarOf(EventContentInfo row) =>
+        VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef);
+
     /// <summary>The tab shows where the dot of the lobby's button comes from.</summary>
-    bool IsWaiting(EventContentInfo row) => row.m_eEventType == EventType.PLAY_EVENT ? MyHero.IsHavePlayEventReward()
-        : PageOf(row) == m_eventAttendance
-            && VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) is { IsDue: true };
+    bool IsWaiting(EventContentInfo row) => row.m_eEventType == EventType.PLAY_EVENT
+        ? MyHero.IsHavePlayEventReward()
+        : PageOf(row) == m_eventAttendance && CalendarOf(row) is { IsDue: true };
 
     public void LinkCafe()
     {
@@ -130,7 +137,8 @@ public sealed class EventContentPopupUI : ClaimPopup
     void TellOfMail()
     {
         Redraw();
-        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, TemplateExtension.GetText(EventReward)));
+        var gift = TemplateExtension.GetText(EventReward);
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, gift));
         VezSoundManager.Instance.PlayUISound("alert");
     }
 }

@@ -12,13 +12,16 @@ public sealed class EventJourneyInfo : ClaimItem
     /// <param name="data">None hides it.</param>
     public void SetInfo(JourneyEventData? data)
     {
-        GameObject.SetActive((m_data = data) != null);
+        m_data = data;
+        GameObject.SetActive(data != null);
         if (data is not { JourneyEventContext: var row })
             return;
         var (count, goal) = data.journeyType == JourneyType.CHAIN
-            ? (data.currentValue, data.clearValue) : (MyHero.GetCurrentStepClearCount(data.journeyStep), HeroData.JourneyTasks);
-        Show(new(TemplateExtension.GetText(row.m_uNameStringTIDRef), TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, goal),
-            row.m_szIconBg, count, goal, data.rewarded, data.GetRewardInfo()));
+            ? (data.currentValue, data.clearValue)
+            : (MyHero.GetCurrentStepClearCount(data.journeyStep), HeroData.JourneyTasks);
+        var title = TemplateExtension.GetText(row.m_uNameStringTIDRef);
+        var text = TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, goal);
+        Show(new(title, text, row.m_szIconBg, count, goal, data.rewarded, data.GetRewardInfo()));
         m_slider.Show(data.journeyType != JourneyType.FINAL_REWARD);
     }
 

@@ -20,7 +20,8 @@ public sealed class EventJourneyItem : Component
     /// <param name="data">None hides it.</param>
     public void SetInfo(JourneyEventData? data, JourneyEventData? selected)
     {
-        GameObject.SetActive((m_data = data) != null);
+        m_data = data;
+        GameObject.SetActive(data != null);
         if (data == null)
             return;
         rewardItem.SetInfo(data.GetRewardInfo(), false);

@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The journey: a tab for each step, its tasks as a path, one of them at large, and what the whole step gives.</summary>
+/// <summary>
+/// The journey: a tab for each step, its tasks as a path, one of them at large, and what the whole step gives.
+/// </summary>
 public sealed class EventJourneyModule : BaseEventContentPage
 {
     const uint StepNumber = 218000102;
@@ -35,9 +37,10 @@ public sealed class EventJourneyModule : BaseEventContentPage
         foreach (var (i, tab) in JourneyStepToggle.Index())
         {
             var number = MyHero.journeyEventDic.Keys.ElementAtOrDefault(i);
+            var name = TemplateExtension.GetTextFormat(StepNumber, number);
             tab.Show(number != 0);
             tab.SetTabID(number);
-            tab.SetButtonText(TemplateExtension.GetTextFormat(StepNumber, number), TemplateExtension.GetTextFormat(StepNumber, number));
+            tab.SetButtonText(name, name);
         }
         JourneyStepToggle.Find(tab => tab.TabID == step)?.IsOn = true;
         var tasks = Tasks;

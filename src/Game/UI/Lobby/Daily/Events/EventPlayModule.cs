@@ -13,8 +13,8 @@ public sealed class EventPlayModule : BaseEventContentPage
     /// <summary>For the rows of the ids 1 and 2.</summary>
     [Content] List<EventPlayScrollItem> m_clearModules = [];
 
-    public override void SetEventInfo(EventContentInfo info) =>
-        m_cScroll.OnEnter(static () => MyHero.playEventDic.Values.Where(goal => goal.contentPlayType != ContentPlayType.CONTENT_CLEAR));
+    public override void SetEventInfo(EventContentInfo info) => m_cScroll.OnEnter(static () =>
+        MyHero.playEventDic.Values.Where(goal => goal.contentPlayType != ContentPlayType.CONTENT_CLEAR));
 
     public override void Refresh()
     {

@@ -12,8 +12,9 @@ public sealed class EventPlayScrollItem : ClaimItem
         if (data is not ContentPlayEventData { PlayEventContext: var row } goal)
             return;
         ITEM_ID = row.m_uID;
-        Show(new(TemplateExtension.GetText(row.m_uNameStringTIDRef), TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, row.m_iClearValue),
-            row.m_szIcon, goal.currentValue, row.m_iClearValue, goal.rewarded, goal.GetRewardInfo()));
+        var title = TemplateExtension.GetText(row.m_uNameStringTIDRef);
+        var text = TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, row.m_iClearValue);
+        Show(new(title, text, row.m_szIcon, goal.currentValue, row.m_iClearValue, goal.rewarded, goal.GetRewardInfo()));
     }
 
     protected override void Take() => Web?.ReqCompleteContentPlayEvent((int)ITEM_ID);

@@ -25,15 +25,18 @@ public sealed class EventPointShopItem : BaseScrollItem
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
-        if ((m_productInfo = data as ShopProductInfo) is not { } product)
+        if (data is not ShopProductInfo product)
             return;
+        m_productInfo = product;
         ITEM_ID = product.m_uID;
         m_ProductNameText.SetText(product.m_uNameStringTIDRef);
         m_txtAmount.Value = product.m_iProductValue > 1 ? CommonUtil.Amount(product.m_iProductValue) : "";
         CommonUtil.SetIcon(product.m_szIcon, m_ProductImage);
-        m_BuyLimitText.Show(product.m_eBuyLimitType != BuyLimitType.NONE);
-        if (product.m_eBuyLimitType != BuyLimitType.NONE)
-            m_BuyLimitText.SetTextFormat(product.m_uBuyLimitStringTIDRef, MyHero.GetBuyCount(product), product.m_iBuyLimitCount);
+        var isLimited = product.m_eBuyLimitType != BuyLimitType.NONE;
+        var bought = MyHero.GetBuyCount(product);
+        m_BuyLimitText.Show(isLimited);
+        if (isLimited)
+            m_BuyLimitText.SetTextFormat(product.m_uBuyLimitStringTIDRef, bought, product.m_iBuyLimitCount);
         m_BuyButton.SetPrice(VezAssetBundleManager.ResourcesLoad<Sprite>(Money.m_szIcon), product.m_iPurchasePrice);
         m_grayScale.GrayedOut = MyHero.IsSoldOut(product);
         m_BuyButton.interactable = !m_grayScale.GrayedOut;
@@ -42,10 +45,15 @@ public sealed class EventPointShopItem : BaseScrollItem
     public void PurchasePointProduct()
     {
         var product = m_productInfo!;
-        if (MyHero.GetEventMoneyValue(Money.m_uID) < product.m_iPurchasePrice)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, TemplateExtension.GetText(Money.m_uNameStringTIDRef)), SecondsToRead);
-        else
-            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(Buy), TemplateExtension.GetTextFormat(Texts.ReallyBuy, m_ProductNameText.Value),
-                Money.m_uID, product.m_iPurchasePrice, () => Web?.ReqPurchaseShop(product.m_uID), null);
+        var price = product.m_iPurchasePrice;
+        if (MyHero.GetEventMoneyValue(Money.m_uID) < price)
+        {
+            var money = TemplateExtension.GetText(Money.m_uNameStringTIDRef);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, money), SecondsToRead);
+            return;
+        }
+        var question = TemplateExtension.GetTextFormat(Texts.ReallyBuy, m_ProductNameText.Value);
+        MessagePopupExtension.BuyDlg(TemplateExtension.GetText(Buy), question, Money.m_uID, price,
+            () => Web?.ReqPurchaseShop(product.m_uID), null);
     }
 }

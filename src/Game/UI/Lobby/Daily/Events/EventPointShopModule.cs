@@ -13,7 +13,8 @@ public sealed class EventPointShopModule : BaseEventContentPage
     [Content] Image m_imgaeIcon;
 
     public override void SetEventInfo(EventContentInfo info) => m_ProductList.OnEnter(() =>
-        VezTemplateManager.ShopProduct.Collection.Values.Where(row => row.m_uGroupID == info.m_uEventTIDRef && row.m_iisSellProgressBool == 1));
+        VezTemplateManager.ShopProduct.Collection.Values
+            .Where(row => row.m_uGroupID == info.m_uEventTIDRef && row.m_iisSellProgressBool == 1));
 
     public override void Refresh()
     {

@@ -35,10 +35,17 @@ public sealed class AccessRewardPopupUI : ClaimPopup
         var minutes = Math.Min(shownMinutes, AccessTimeRewardData.MostMinutes);
         var gifts = MyHero.accessTimeRewardDic.Values;
         m_txtAccessTime.Value = $"{minutes / 60:d2}:{minutes % 60:d2}";
+        var before = 0;
         foreach (var (i, slot) in m_arrRewardModule.Index())
-            slot.Setinfo(gifts.ElementAtOrDefault(i), gifts.ElementAtOrDefault(i - 1)?.accessTimeContext.m_iTime ?? 0, minutes);
-        m_btnReward.interactable = MyHero.IsGetAccessReward();
-        m_btnReward.SetText(MyHero.IsGetAccessReward() ? Receive : MyHero.IsExistReward() ? Later : Texts.Received);
+        {
+            var gift = gifts.ElementAtOrDefault(i);
+            slot.Setinfo(gift, before, minutes);
+            before = gift?.accessTimeContext.m_iTime ?? 0;
+        }
+        var isDue = MyHero.IsGetAccessReward();
+        var whyNot = MyHero.IsExistReward() ? Later : Texts.Received;
+        m_btnReward.interactable = isDue;
+        m_btnReward.SetText(isDue ? Receive : whyNot);
     }
 
     public void OnClickReward() => Web?.ReqAccessTimeGetReward(Minutes);

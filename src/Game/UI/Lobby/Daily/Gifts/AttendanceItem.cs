@@ -29,14 +29,21 @@ public sealed class AttendanceItem : Component
     /// <param name="isJustTaken">Its last day was taken a moment ago.</param>
     public static void Fill(List<AttendanceItem> views, Attendance calendar, int firstDay, bool isJustTaken)
     {
-        var days = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef);
+        var group = calendar.TemplateInfo.m_uAttendanceRewardTIDRef;
+        var days = VezTemplateManager.AttendanceReward.GetAttendanceReward(group);
         foreach (var (i, view) in views.Index())
         {
             var day = firstDay + i + 1;
             view.Show(day <= days.Count);
             if (day <= days.Count)
-                view.SetAttend(days[day - 1], day == calendar.Day && isJustTaken ? ReciveType.Reciving
-                    : day <= calendar.Day || calendar.EndAttendance ? ReciveType.Recived : ReciveType.NotRecive);
+                view.SetAttend(days[day - 1], StateOf(day));
+        }
+
+        ReciveType StateOf(int day)
+        {
+            if (day == calendar.Day && isJustTaken)
+                return ReciveType.Reciving;
+            return day <= calendar.Day || calendar.EndAttendance ? ReciveType.Recived : ReciveType.NotRecive;
         }
     }
 

@@ -30,7 +30,8 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
 
     protected override void OnOpen(object? argument)
     {
-        if ((m_data = argument as BannerData) != null)
+        m_data = argument as BannerData;
+        if (m_data != null)
         {
             ProductSetList = [.. m_data.dicProduct.Values.Chunk(2)];
             page = 0;

@@ -38,7 +38,8 @@ public sealed class PromotionItemModule : Component
         m_txtSaleInfo.Show(data.m_szProductDiscountRate is not (None or ""));
         m_txtSaleInfo.Value = data.m_szProductDiscountRate + "%";
 
-        var product = VezTemplateManager.ShopProduct.FindContext(productId = data.m_uProductShopProductTIDRef, true)!;
+        productId = data.m_uProductShopProductTIDRef;
+        var product = VezTemplateManager.ShopProduct.FindContext(productId, true)!;
         var isSoldOut = MyHero.IsSoldOut(product);
         m_BuyLimitText.Show(product.m_eBuyLimitType != BuyLimitType.NONE);
         m_BuyLimitText.Value = $"{MyHero.GetBuyCount(product)}/{product.m_iBuyLimitCount}";

@@ -27,7 +27,9 @@ public sealed class NotificationScrollItem : BaseScrollItem
     {
         if (data is not NotificationData notice)
             return;
-        (type, m_icon.Sprite, m_scrollMove) = (notice.Type, notice.Icon, -m_messageMask.Size.X);
+        type = notice.Type;
+        m_scrollMove = -m_messageMask.Size.X;
+        m_icon.Sprite = notice.Icon;
         m_textTitle.SetText(notice.TitleId);
         m_textMessage.SetText(notice.MessageId);
         Message.AnchoredPosition = Message.AnchoredPosition with { X = 0 };

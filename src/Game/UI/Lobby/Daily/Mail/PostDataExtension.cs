@@ -31,14 +31,17 @@ public static class PostDataExtension
         var title => uint.TryParse(title, out var id) ? GetText(id) : title,
     };
 
-    public static string GetPostBoxDataMessage(this MailBox mail) => mail.Message != "" ? mail.Message : (MailType)mail.MailType switch
+    public static string GetPostBoxDataMessage(this MailBox mail) => (MailType)mail.MailType switch
     {
+        _ when mail.Message != "" => mail.Message,
         MailType.SHOP_PRODUCT when Product(mail) is { } product => MessageOf(product),
-        MailType.SPECIAL_PRODUCT when Special(mail) is { } special && ConditionOf(special) is not "" and var condition => GetTextFormat(Subscription, condition),
+        MailType.SPECIAL_PRODUCT when Special(mail) is { } special && ConditionOf(special) is not "" and var condition =>
+            GetTextFormat(Subscription, condition),
         MailType.MONEY when mail.GetPostBoxReward() is [var money] => GetTextFormat(Received, money.Name, money.Value),
         MailType.MATERIAL when mail.GetPostBoxReward() is [var material] => GetTextFormat(HasArrived, material.Name),
         MailType.ATTENDANCE_REWARD or MailType.CONTENT_PLAY_EVENT or MailType.JOURNEY_EVENT
-            when mail.GetPostBoxReward() is [{ SavedType: RewardType.MONEY or RewardType.MATERIAL } gift] => GetTextFormat(IsInside, gift.Name),
+            when mail.GetPostBoxReward() is [{ SavedType: RewardType.MONEY or RewardType.MATERIAL } gift] =>
+            GetTextFormat(IsInside, gift.Name),
         _ => "",
     };
 
@@ -53,7 +56,8 @@ public static class PostDataExtension
     } ?? MailIcon;
 
     /// <summary>What can't be read, and what no table knows, is left out.</summary>
-    public static List<RewardInfo> GetPostBoxReward(this MailBox mail) => [.. Contents(mail).Select(Known).OfType<RewardInfo>()];
+    public static List<RewardInfo> GetPostBoxReward(this MailBox mail) =>
+        [.. Contents(mail).Select(Known).OfType<RewardInfo>()];
 
     static IEnumerable<(RewardType Type, uint Id, int Amount)> Contents(MailBox mail) => (MailType)mail.MailType switch
     {
@@ -88,7 +92,9 @@ public static class PostDataExtension
         entry.Split(':') is [var first, var second, var third]
             && int.TryParse(first, out var type)
             && uint.TryParse(second, out var id)
-            && int.TryParse(third, out var amount) ? ((RewardType)type, id, amount) : default;
+            && int.TryParse(third, out var amount)
+            ? ((RewardType)type, id, amount)
+            : default;
 
     static RewardInfo? Known((RewardType Type, uint Id, int Amount) entry)
     {
@@ -110,7 +116,9 @@ public static class PostDataExtension
             Day(mail)?.m_eAttendanceSubType == AttendanceSubType.EVENT ? ForEventDay : ForComingBy,
         MailType.SHOP_PRODUCT when Product(mail) is { } row =>
             row.m_eShopType == ShopType.EVENT_SHOP ? FromEventShop : row.m_uNameStringTIDRef,
-        MailType.SPECIAL_PRODUCT when Special(mail) is { } row && Table.ShopProduct.GetShopProductProductID(row.m_uGroupID) is { } product => product.m_uNameStringTIDRef,
+        MailType.SPECIAL_PRODUCT
+            when Special(mail) is { } row && Table.ShopProduct.GetShopProductProductID(row.m_uGroupID) is { } product =>
+            product.m_uNameStringTIDRef,
         MailType.CONTENT_PLAY_EVENT => ForPlaying,
         MailType.JOURNEY_EVENT => FromJourney,
         _ => PostPopupUI.Mail,
@@ -127,8 +135,9 @@ public static class PostDataExtension
         _ => "",
     };
 
-    static string ConditionOf(SpecialProductInfo row) => row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY ? GetText(Texts.AtOnce) : row.m_eTermsGetType switch
+    static string ConditionOf(SpecialProductInfo row) => row.m_eTermsGetType switch
     {
+        _ when row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY => GetText(Texts.AtOnce),
         TermsGetType.DAILY => GetTextFormat(Texts.OnDay, row.m_iValue),
         TermsGetType.CHARACTER_LEVEL or TermsGetType.MASTER_LEVEL => GetTextFormat(Texts.AtLevel, row.m_iValue),
         _ => "",

@@ -72,7 +72,11 @@ public sealed class PostPopupUI : ClaimPopup
             Take(All);
     }
 
-    void Take(long mailIdx) => Web?.ReqReceiveMail(asked = mailIdx);
+    void Take(long mailIdx)
+    {
+        asked = mailIdx;
+        Web?.ReqReceiveMail(mailIdx);
+    }
 
     public override void OnResGetMailList()
     {
@@ -84,7 +88,10 @@ public sealed class PostPopupUI : ClaimPopup
     {
         Redraw();
         if (postList is [var only])
-            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(YouReceived, only.Name, Math.Max(1, only.Value)), only.IconPath);
+        {
+            var words = TemplateExtension.GetTextFormat(YouReceived, only.Name, Math.Max(1, only.Value));
+            MessagePopupExtension.OpenGetDlg(words, only.IconPath);
+        }
         else if (postList.Count > 1)
             MessagePopupExtension.RewardDlg(Texts.Rewards, postList);
         if (!Mails.Exists(mail => asked == All ? !mail.IsPurchase() : mail.MailIdx == asked))

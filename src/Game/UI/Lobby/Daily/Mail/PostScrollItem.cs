@@ -29,7 +29,8 @@ public sealed class PostScrollItem : BaseScrollItem
         itemIDX = mail.MailIdx;
         shownMinutes = -1;
         CommonUtil.SetIcon(mail.GetPostBoxDataIcon(), m_imgPostItem);
-        (m_txtPostTitle.Value, m_txtPostInfo.Value) = (mail.GetPostBoxDataName(), mail.GetPostBoxDataMessage());
+        m_txtPostTitle.Value = mail.GetPostBoxDataName();
+        m_txtPostInfo.Value = mail.GetPostBoxDataMessage();
         m_txtPostInfo.Show(m_txtPostInfo.Value != "");
         RewardItem.Fill(m_rewardList, mail.GetPostBoxReward());
         OnFrame();
@@ -50,8 +51,12 @@ public sealed class PostScrollItem : BaseScrollItem
         else
             MessagePopupExtension.ConfirmDlg(new ConfirmMessageDialog
             {
-                title = TemplateExtension.GetText(TakeItOut), message = TemplateExtension.GetText(NoWayBack), showCancelButton = true,
-                confirmText = TemplateExtension.GetText(Receive), cancelText = TemplateExtension.GetText(Later), confirmAction = Take,
+                title = TemplateExtension.GetText(TakeItOut),
+                message = TemplateExtension.GetText(NoWayBack),
+                showCancelButton = true,
+                confirmText = TemplateExtension.GetText(Receive),
+                cancelText = TemplateExtension.GetText(Later),
+                confirmAction = Take,
             });
     }
 

@@ -22,7 +22,8 @@ public sealed class LobbyDailyMissionScrollItem : Component
     /// <param name="quest">None hides it.</param>
     public void SetInfo(Quest? quest)
     {
-        GameObject.SetActive((m_cMission = quest) != null);
+        m_cMission = quest;
+        GameObject.SetActive(quest != null);
         if (quest == null)
             return;
         CommonUtil.SetIcon(quest.IconPath, m_imgMission);
@@ -44,12 +45,11 @@ public sealed class LobbyDailyMissionScrollItem : Component
 
     static (LobbyModeType Mode, bool IsOpen) PlaceOf(QuestType type) => type switch
     {
-        QuestType.ZARN_COMPLETE => (MODE_ZARN_ENTERANCE,
-            VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..] && first.m_uOpenScenarioTIDRef < MyHero.PendingScenarioID),
+        QuestType.ZARN_COMPLETE => (MODE_ZARN_ENTERANCE, IsZarnOpen()),
         QuestType.RAID_COMPLETE =>
             (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
-        QuestType.DAILYINVASION_COMPLETE => (MODE_INVASION,
-            IsCleared(VezTemplateManager.DailyInvasion.FindContext((uint)VezDataManager.NetData.GetToday() * 100 + 1)?.m_uOpenZarnTIDRef)),
+        QuestType.DAILYINVASION_COMPLETE =>
+            (MODE_INVASION, IsCleared(VezTemplateManager.DailyInvasion.FindContext(FirstRiftOfToday)?.m_uOpenZarnTIDRef)),
         QuestType.PVP_COMPLETE or QuestType.BATTLE_TEAM_COMPLETE =>
             (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
         QuestType.STORY_COMPLETE => (MODE_STORY, true),
@@ -57,6 +57,11 @@ public sealed class LobbyDailyMissionScrollItem : Component
         QuestType.GOLD_USE or QuestType.CASH_USE or QuestType.STAMINA_BUY => (MODE_SHOP, true),
         _ => (MODE_MISSON, true),
     };
+
+    static uint FirstRiftOfToday => (uint)VezDataManager.NetData.GetToday() * 100 + 1;
+
+    static bool IsZarnOpen() => VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..]
+        && first.m_uOpenScenarioTIDRef < MyHero.PendingScenarioID;
 
     static bool IsCleared(uint? zarnStage) => zarnStage is { } id && MyHero.GetZarnStageState(id) != null;
 }

@@ -19,7 +19,8 @@ public sealed class MainQuestItem : Component
     /// <param name="data">None hides it.</param>
     public void SetInfo(MainQuestData? data, MainQuestData selected)
     {
-        GameObject.SetActive((m_data = data) != null);
+        m_data = data;
+        GameObject.SetActive(data != null);
         if (data == null)
             return;
         CommonUtil.SetIcon(data.MainQuestContext.m_szIconBg, icon_bg);

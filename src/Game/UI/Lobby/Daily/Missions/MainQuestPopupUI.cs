@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The line that leads through the game: a tab for each step, its tasks in a row, and one of them at large.</summary>
+/// <summary>
+/// The line that leads through the game: a tab for each step, its tasks in a row, and one of them at large.
+/// </summary>
 public sealed class MainQuestPopupUI : ClaimPopup
 {
     const uint FirstStepName = 220000101;
@@ -49,14 +51,16 @@ public sealed class MainQuestPopupUI : ClaimPopup
         MainQuestStepToggle.Find(tab => tab.TabID == currentSelectItem.questStep)?.IsOn = true;
         foreach (var (i, sparks) in m_effectsTab.Index())
             sparks.Keep(MainQuestStepToggle[i].IsOn);
+        var tasks = MyHero.MainQuestDic[currentSelectItem.questStep].Values;
         foreach (var (i, item) in MainQuestItemList.Index())
-            item.SetInfo(MyHero.MainQuestDic[currentSelectItem.questStep].Values.ElementAtOrDefault(i), currentSelectItem);
+            item.SetInfo(tasks.ElementAtOrDefault(i), currentSelectItem);
         rewardModuel.SetInfo(currentSelectItem);
 
         var isDue = !current.isComplete && current.currentValue >= current.ClearValue;
         m_txtGetReward.SetActive(isDue);
         m_goLastReward.SetActive(!isDue);
-        RewardItem.Fill(m_RewarditemList, new MainQuestData(VezTemplateManager.MainQuest.GetLastMainQuestInfo()!).GetRewardInfoList());
+        var last = new MainQuestData(VezTemplateManager.MainQuest.GetLastMainQuestInfo()!);
+        RewardItem.Fill(m_RewarditemList, last.GetRewardInfoList());
     }
 
     public void OnClickQuestItem(MainQuestData quest)
@@ -67,10 +71,12 @@ public sealed class MainQuestPopupUI : ClaimPopup
 
     void OnStepToggle(TabToggle tab, bool isOn)
     {
-        if (isOn
-            && tab.TabID != currentSelectItem?.questStep
-            && MyHero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
-            OnClickQuestItem(MyHero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values.First());
+        if (!isOn
+            || tab.TabID == currentSelectItem?.questStep
+            || !MyHero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
+            return;
+        var next = MyHero.currentMainQuestData;
+        OnClickQuestItem(next != null && next.questStep == tab.TabID ? next : quests.Values.First());
     }
 
     public override void OnResCompleteMainQuest()

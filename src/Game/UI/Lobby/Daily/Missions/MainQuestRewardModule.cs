@@ -20,9 +20,10 @@ public sealed class MainQuestRewardModule : Component
     public void SetInfo(MainQuestData questData)
     {
         m_data = questData;
+        var row = questData.MainQuestContext;
         var isDue = !questData.isComplete && questData.currentValue >= questData.ClearValue;
-        m_txtTitle.SetText(questData.MainQuestContext.m_uNameStringTIDRef);
-        m_txtDesc.SetTextFormat(questData.MainQuestContext.m_uDescStringTIDRef, questData.currentValue, questData.ClearValue);
+        m_txtTitle.SetText(row.m_uNameStringTIDRef);
+        m_txtDesc.SetTextFormat(row.m_uDescStringTIDRef, questData.currentValue, questData.ClearValue);
         RewardItem.Fill(m_RewarditemList, questData.GetRewardInfoList());
         m_goComplete.SetActive(questData.isComplete);
         m_btnGo.SetActive(!questData.isComplete && !isDue && questData == MyHero.currentMainQuestData);

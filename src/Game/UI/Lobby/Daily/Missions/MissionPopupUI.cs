@@ -31,8 +31,11 @@ public sealed class MissionPopupUI : ClaimPopup
 
     protected override void OnCreate() => m_tabs.Listen<TabType>(OnUIToggleTab);
 
-    protected override void OnOpen(object? argument) =>
-        OnUIToggleTab(argument is TabType or int && (TabType)argument is >= TabType.Daily and <= TabType.Achieve and var tab ? tab : TabType.Daily);
+    protected override void OnOpen(object? argument)
+    {
+        var wanted = argument is TabType or int ? (TabType)argument : TabType.Daily;
+        OnUIToggleTab(wanted is >= TabType.Daily and <= TabType.Achieve ? wanted : TabType.Daily);
+    }
 
     protected override void Draw()
     {

@@ -13,9 +13,12 @@ public sealed class MissionScrollItem : ClaimItem
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
-        if ((m_scrollData = data as IMissionEntity) is { } mission)
-            Show(new(MissionText.ComposeStringFromTemplate(mission, mission.NameStringId), MissionText.ComposeStringFromTemplate(mission, mission.DescStringId),
-                mission.IconPath, mission.CurrentValue, mission.MaxValue, mission.IsComplete, mission.RewardInfo));
+        if (data is not IMissionEntity mission)
+            return;
+        m_scrollData = mission;
+        var title = MissionText.ComposeStringFromTemplate(mission, mission.NameStringId);
+        var text = MissionText.ComposeStringFromTemplate(mission, mission.DescStringId);
+        Show(new(title, text, mission.IconPath, mission.CurrentValue, mission.MaxValue, mission.IsComplete, mission.RewardInfo));
     }
 
     protected override void Take()
@@ -26,7 +29,9 @@ public sealed class MissionScrollItem : ClaimItem
             Web?.ReqCompleteQuest(m_scrollData.TemplateId);
     }
 
-    /// <summary>Leads to where the mission is done. Its button is out of use: the lobby's list of the day does that.</summary>
+    /// <summary>
+    /// Leads to where the mission is done. Its button is out of use: the lobby's list of the day does that.
+    /// </summary>
     public void OnClickShortcut()
     {
         Screens.HidePopupUI(PopupUIType.LobbyMissionPopupUI);

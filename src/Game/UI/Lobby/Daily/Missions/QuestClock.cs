@@ -3,7 +3,9 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>Asks the server for new times when those of the quests have run out, wherever in the lobby the player is.</summary>
+/// <summary>
+/// Asks the server for new times when those of the quests have run out, wherever in the lobby the player is.
+/// </summary>
 public sealed class QuestClock : Component
 {
     /// <summary>Between two requests, should the first fail or bring no times.</summary>

@@ -67,6 +67,9 @@ public sealed class BadgeRuleTests : IDisposable
         ["the only open dungeon of the day is played"] = new("-Challenge_Daily_Available",
             () => Dungeons().dailyTicket = 2,
             () => { Hero.daily_State.Add(1); Bus.OnResClearDaily([]); }),
+        ["a new day opens another dungeon"] = new("Challenge_Daily_Available",
+            () => Hero.dailyTicket = 1,
+            () => { Dungeons(); Bus.OnResQuestRemainSec(); }),
         ["enough team battles are fought"] = new("Battle_Team_Reward_Daily",
             () =>
             {

@@ -59,6 +59,23 @@ public sealed class NightTests : Journey
     }
 
     [Fact]
+    public void A_calendar_that_is_looked_at_has_its_next_stamp()
+    {
+        player = Begin("Odessa");
+        player.Click("Menu");
+        player.Click("Attendance");
+        player.WaitForServer();
+        SleepOver();
+        Assert.Equal(2, VezDataManager.User.GetAttendance_Month()!.Day);
+
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Click("Events");
+        player.WaitForServer();
+        SleepOver();
+        Assert.Equal(2, VezDataManager.User.GetAttendance_Event().Max(calendar => calendar.Day));
+    }
+
+    [Fact]
     public void A_league_begins_its_day_and_who_looks_for_a_match_goes_on()
     {
         player = Begin("Odessa", ArenaSteps.Veteran);

@@ -44,6 +44,9 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
 
     public override void OnChangeActiveHero() => VezBadgeManager.Instance.UpdateValuesAll();
 
+    /// <summary>A new day has quests, rifts and tickets of its own.</summary>
+    public override void OnResQuestRemainSec() => VezBadgeManager.Instance.UpdateValuesAll();
+
     public override void OnSceneLoadComplate(SceneType type, uint uContextID)
     {
         if (type == SceneType.LobbyScene)
@@ -125,7 +128,6 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnReceivePost(List<RewardInfo> postList) => Update(["Mail", .. Loot]);
     public override void OnResCompleteContentPlayEvent(uint id) => Update("Event_Play");
     public override void OnQuestAccomplished(Quest quest, bool bShowDialogImmediately) => Update(Quests);
-    public override void OnResQuestRemainSec() => Update(Quests);
     public override void OnResCompleteQuest(Quest? quest, List<RewardInfo> rewards) => Update([.. Quests, NewStorage]);
     public override void OnAchieveAccomplished(Achieve achieve, bool bShowDialogImmediately) =>
         Update("Mission_Completable_Achieve");

@@ -117,6 +117,14 @@ public sealed class EventContentPopupUI : ClaimPopup
 
     // ---- Replies
 
+    /// <summary>With a new day, the calendar that is looked at has another gift.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        base.OnResQuestRemainSec();
+        if (shown != null && page == m_eventAttendance)
+            m_eventAttendance.SetEventInfo(shown);
+    }
+
     public override void OnRefreshMoney() => Redraw();
 
     public override void OnResCompleteContentPlayEvent(uint id) => TellOfMail();

@@ -29,8 +29,21 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
     {
         attendanceIdx = argument as long? ?? 0;
         m_recivedReward = false;
-        if (VezDataManager.User.AttendanceDictionary.GetValueOrDefault(attendanceIdx) is { AttendanceResetTimeSec: < 0 })
+        TakeGift();
+    }
+
+    void TakeGift()
+    {
+        var calendar = VezDataManager.User.AttendanceDictionary.GetValueOrDefault(attendanceIdx);
+        if (calendar is { AttendanceResetTimeSec: < 0 })
             Web?.ReqAttendance(attendanceIdx);
+    }
+
+    /// <summary>With a new day, there is another gift.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        base.OnResQuestRemainSec();
+        TakeGift();
     }
 
     /// <summary>Who is quicker than the stamp is told all the same.</summary>

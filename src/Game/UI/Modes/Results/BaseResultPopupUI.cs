@@ -48,7 +48,8 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         m_iClearSec = VezTimeManager.Instance.RealPlayTimeInSecond;
         m_resultData = null;
         m_isResultUIComplite = false;
-        foreach (var part in (ReadOnlySpan<GameObject?>)[m_timeObj, m_goldObj, m_expObj, m_expBuffIcon, m_goldBuffIcon, m_goFailed])
+        GameObject?[] parts = [m_timeObj, m_goldObj, m_expObj, m_expBuffIcon, m_goldBuffIcon, m_goFailed];
+        foreach (var part in parts)
             part.Show(false);
     }
 
@@ -84,7 +85,8 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
 
     protected void Present(BaseContentsResult result)
     {
-        (m_resultData = result).SetBuffState();
+        m_resultData = result;
+        result.SetBuffState();
         StartRoutine(PlayFrame());
     }
 
@@ -107,7 +109,8 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         foreach (var level in NewLevels(m_resultData!).OfType<PCLevelInfo>())
         {
             LevelupEffectUI.Open(level);
-            for (var end = Time.RealNow + LevelUpSeconds; Time.RealNow < end && Screens.FindActivePopupUI(PopupUIType.LevelupEffectUI);)
+            var end = Time.RealNow + LevelUpSeconds;
+            while (Time.RealNow < end && Screens.FindActivePopupUI(PopupUIType.LevelupEffectUI))
                 yield return Wait.Frame;
         }
     }
@@ -212,8 +215,9 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
 
     public static void ShowOpenSkillPopup(uint skillId)
     {
-        if (VezTemplateManager.Skill.FindContext(skillId) is { } skill)
-            MessagePopupExtension.OpenGetDlg(
-                TemplateExtension.GetTextFormat(NewSkill, TemplateExtension.GetText(skill.m_uNameStringTIDRef)), skill.m_szSkillIcon);
+        if (VezTemplateManager.Skill.FindContext(skillId) is not { } skill)
+            return;
+        var name = TemplateExtension.GetText(skill.m_uNameStringTIDRef);
+        MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(NewSkill, name), skill.m_szSkillIcon);
     }
 }

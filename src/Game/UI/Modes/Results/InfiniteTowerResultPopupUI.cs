@@ -14,7 +14,10 @@ namespace Game.UI.Modes;
 /// </summary>
 public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
 {
-    const uint Victory = 200020090, Defeat = 200020069, Cleared = 258020005, Failed = 258020007, GoOn = 258030015, OnceMore = 258030009;
+    const uint Victory = 200020090, Defeat = 200020069, GoOn = 258030015, OnceMore = 258030009;
+
+    /// <summary>Of a usual floor; the next text is for a special one.</summary>
+    const uint Cleared = 258020005, Failed = 258020007;
 
     [Content] GameObject m_objFaild;
     [Content] Text m_txtFloor;
@@ -45,7 +48,8 @@ public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
     {
         VezSoundManager.Instance.PlayUISound(isCleared ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         m_txtResult.SetText(isCleared ? Victory : Defeat);
-        m_txtFloor.SetTextFormat((isCleared ? Cleared : Failed) + (floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? 1u : 0), floor.m_iFloorString);
+        var isSpecial = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL;
+        m_txtFloor.SetTextFormat((isCleared ? Cleared : Failed) + (isSpecial ? 1u : 0), floor.m_iFloorString);
         SetBuffData(floor);
         m_cResultViewer.OnEnter();
         m_cResultViewer.m_cToContents?.SetText(isCleared ? GoOn : OnceMore);

@@ -53,7 +53,10 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
         base.OnShowPopup(obj);
         m_msc = Now.ZarnStageContext!;
         if (Now.ZarnResultContext is { IsClear: true } played)
-            Web?.ReqClearZarn(m_msc, m_iClearSec = played.PlaySec, played.SpecialClearInfoList);
+        {
+            m_iClearSec = played.PlaySec;
+            Web?.ReqClearZarn(m_msc, played.PlaySec, played.SpecialClearInfoList);
+        }
         BlurBattle();
     }
 
@@ -113,8 +116,9 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
 
     void SetHellpoint(float value)
     {
+        var need = ZarnLevelHellMode.NeedOf(Stage.m_eZarnCategory, Stage.m_eZarnLevel);
         m_textHellPoint.Value = value.ToString("N0");
-        m_HellPointSlider.Value = ZarnLevelHellMode.Share(value, ZarnLevelHellMode.NeedOf(Stage.m_eZarnCategory, Stage.m_eZarnLevel));
+        m_HellPointSlider.Value = ZarnLevelHellMode.Share(value, need);
     }
 
     protected override IEnumerator SpecialRewardDirect()
@@ -136,7 +140,8 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
         CommonUtil.SetIcon(box.m_szIcon, m_imageRandomBoxIcon);
         m_imageRandomBoxIcon.Show(true);
         VezSoundManager.Instance.PlayUISound("Ui_InGame_Result_Reward");
-        for (var end = Time.Now + BoxSeconds; Time.Now < end && !IsHurried;)
+        var end = Time.Now + BoxSeconds;
+        while (Time.Now < end && !IsHurried)
             yield return Wait.Frame;
     }
 
@@ -173,11 +178,14 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     /// <summary>Says why, if it can't go on.</summary>
     bool CheckContinuePlay()
     {
-        var next = ZarnFunction.GetContinueStageInfo(Stage);
-        if (Refuse.If(next == null, NoFurtherStage)
-            || Refuse.If(next!.IsHell() && !next!.CheckHellPoint(), Texts.NoHellPoints))
+        if (ZarnFunction.GetContinueStageInfo(Stage) is not { } next)
+        {
+            MessagePopupExtension.ConfirmDlg(NoFurtherStage);
             return false;
-        if (next!.IsHell() || next!.CheckStamina())
+        }
+        if (Refuse.If(next.IsHell() && !next.CheckHellPoint(), Texts.NoHellPoints))
+            return false;
+        if (next.IsHell() || next.CheckStamina())
             return !Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded);
         MessagePopupExtension.ConfirmDlg(Texts.NoStaminaSeeShop, OnClickEventToShop, null);
         return false;
@@ -187,8 +195,9 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
 
     IEnumerator ProcessDirectEquipPopup()
     {
-        var better = MyHero.GetPrimeItems(m_zarnResultData.RewardList.Concat(m_zarnResultData.ZarnSpecialReward)
-            .Where(reward => reward is { SavedType: RewardType.ITEMEQUIP, ServerIdx: >= 0 }).Select(reward => reward.ServerIdx));
+        var gear = m_zarnResultData.RewardList.Concat(m_zarnResultData.ZarnSpecialReward)
+            .Where(reward => reward is { SavedType: RewardType.ITEMEQUIP, ServerIdx: >= 0 });
+        var better = MyHero.GetPrimeItems(gear.Select(reward => reward.ServerIdx));
         if (better.Count > 0)
             m_cCountDown.RemainTime += OfferSeconds;
         foreach (var item in better.Values.TakeWhile(_ => CanShowEquipRecommendUI))

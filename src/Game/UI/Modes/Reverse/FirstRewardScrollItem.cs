@@ -20,9 +20,10 @@ public sealed class FirstRewardScrollItem : BaseScrollItem
     {
         if (data is not ReverseStoryMissionInfo mission)
             return;
-        m_cRewardItem.SetInfo(new RewardInfo(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue), true);
+        m_cRewardItem.SetInfo(new(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue), true);
         m_txtName.Value = TemplateExtension.GetText(mission.m_uDescStringTIDRef);
-        var count = Math.Min(mission.m_iMissionValue, ReverseStoryRules.Progress(mission.m_uGroupID, MyHero.ClearedReverseStages));
+        var done = ReverseStoryRules.Progress(mission.m_uGroupID, MyHero.ClearedReverseStages);
+        var count = Math.Min(mission.m_iMissionValue, done);
         m_txtValue.Value = TemplateExtension.GetTextFormat(Texts.OutOf, count, mission.m_iMissionValue);
         m_imgComplete.SetActive(count == mission.m_iMissionValue);
     }

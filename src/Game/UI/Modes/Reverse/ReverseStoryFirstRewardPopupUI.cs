@@ -4,7 +4,9 @@ using Rules.Tables;
 
 namespace Game.UI.Modes;
 
-/// <summary>The missions of a chapter of the reverse story: the first on top, and those of its stages in a list.</summary>
+/// <summary>
+/// The missions of a chapter of the reverse story: the first on top, and those of its stages in a list.
+/// </summary>
 public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
 {
     [Content] FirstRewardScrollModule m_ScrollModule = new();
@@ -17,8 +19,9 @@ public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_ScrollModule.m_uMissionGroup = (obj as ReverseStoryInfo)?.m_uReverseStoryMissionGIDRef ?? 0;
-        m_cTopReward.SetInfo(VezTemplateManager.ReverseStoryMission.GetReverseMissionList(m_ScrollModule.m_uMissionGroup).FirstOrDefault(), null);
+        var group = (obj as ReverseStoryInfo)?.m_uReverseStoryMissionGIDRef ?? 0;
+        m_ScrollModule.m_uMissionGroup = group;
+        m_cTopReward.SetInfo(VezTemplateManager.ReverseStoryMission.GetReverseMissionList(group).FirstOrDefault(), null);
         m_ScrollModule.OnEnter();
         m_ScrollModule.OnRefresh();
     }

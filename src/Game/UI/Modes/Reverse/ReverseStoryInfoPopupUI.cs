@@ -37,11 +37,13 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        if ((m_cReverseInfo = obj as ReverseStoryInfo) is not { } stage)
+        m_cReverseInfo = obj as ReverseStoryInfo;
+        if (m_cReverseInfo is not { } stage)
             return;
+        var number = TemplateExtension.GetText(stage.m_uStageNumStringTIDRef);
         m_strPopupName = TemplateExtension.GetTextFormat(ReverseStoryPopupUI.ChapterName, (int)stage.m_eChapter);
         m_cRecommandModule.SetInfo(stage.m_iOfferPower);
-        m_txtTitle.Value = $"{TemplateExtension.GetText(stage.m_uStageNumStringTIDRef)} {TemplateExtension.GetText(stage.m_uStageNameStringTIDRef)}";
+        m_txtTitle.Value = $"{number} {TemplateExtension.GetText(stage.m_uStageNameStringTIDRef)}";
         m_txtStoryInfo.Value = TemplateExtension.GetText(stage.m_uStageDescStringTIDRef);
         m_txtHiddenInfo.Value = stage.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN
             ? TemplateExtension.GetText(stage.m_uHiddenMissionStringTIDRef)
@@ -60,7 +62,8 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
         m_btnStart.SetPrice(MoneyType.STAMINA, stage.m_iConsumeStamina);
         m_btnRepeat.SetPrice(MoneyType.STAMINA, stage.m_iConsumeStamina);
         RewardItem.Fill(m_listFixReward, ReverseStoryStageItem.FixedRewards(stage));
-        RewardItem.Fill(m_listRandomReward, [.. VezTemplateManager.RewardInfo.GetRewardGroup(stage.m_uRandomRewardTIDRef).Select(row => new RewardInfo(row, 0))]);
+        var random = VezTemplateManager.RewardInfo.GetRewardGroup(stage.m_uRandomRewardTIDRef);
+        RewardItem.Fill(m_listRandomReward, [.. random.Select(row => new RewardInfo(row, 0))]);
         m_txtGold.Value = stage.m_iGold.ToString("N0");
         m_txtExp.Value = stage.m_iExp.ToString("N0");
         m_txtRepeatCountValue.Value = ReverseStoryStageItem.PlaysOf(stage);

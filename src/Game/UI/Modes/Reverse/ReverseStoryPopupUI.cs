@@ -40,12 +40,13 @@ public sealed class ReverseStoryPopupUI : UIPopup
 
         var stages = VezTemplateManager.ReverseStory.GetReverseChapterList(chapter);
         var opened = stages.FindAll(MyHero.IsReverseStageOpen);
+        var furthest = opened.FindLast(one => one.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN) ?? stages[0];
         foreach (var (button, stage) in maps.Show<ReverseStoryStageItem>((int)chapter, m_MapRoot).Zip(stages))
         {
             button.SetInfo(stage);
             button.Show(stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN || opened.Contains(stage));
             button.SetButtonGray(stage != first && !opened.Contains(stage));
-            button.SetProgressStage(stage == (opened.FindLast(one => one.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN) ?? stages[0]));
+            button.SetProgressStage(stage == furthest);
         }
     }
 

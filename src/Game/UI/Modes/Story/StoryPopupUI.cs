@@ -104,7 +104,8 @@ public sealed class StoryPopupUI : UIPopup
 
     void SetRewordItem(ScenarioInfo stage)
     {
-        RewardItem.Fill(m_rewordItems, [.. FirstRewards(stage).Select(gift => new RewardInfo(RewardType.MATERIAL, gift.Material, gift.Count))]);
+        RewardItem.Fill(m_rewordItems,
+            [.. FirstRewards(stage).Select(gift => new RewardInfo(RewardType.MATERIAL, gift.Material, gift.Count))]);
         foreach (var slot in m_rewordItems)
             slot.SetSelect(IsReplay);
     }
@@ -118,7 +119,8 @@ public sealed class StoryPopupUI : UIPopup
         m_btnNext.SetActive(m_groupNumber_Cur < m_groupNumber_Max);
         if (VezTemplateManager.WorldMap.FindContext((uint)m_groupNumber_Cur + 1) is not { } land)
             return;
-        m_txtChapter.Value = TemplateExtension.GetTextFormat(Chapter, m_groupNumber_Cur + 1, TemplateExtension.GetText(land.m_uChapterTitleStringTIDRef));
+        var title = TemplateExtension.GetText(land.m_uChapterTitleStringTIDRef);
+        m_txtChapter.Value = TemplateExtension.GetTextFormat(Chapter, m_groupNumber_Cur + 1, title);
         CommonUtil.SetIcon(land.m_szThemeImage, m_imgChapter);
     }
 

@@ -27,9 +27,14 @@ public sealed class WorldPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyWorldUI;
 
     /// <summary>Says that something waits for a stage of Zarn.</summary>
-    public static string LockText(uint zarnStage) => VezTemplateManager.Zarn.FindContext(zarnStage) is not { } row ? ""
-        : TemplateExtension.GetTextFormat(Texts.OpensAfterZarnStage,
-            TemplateExtension.GetText(row.m_uTitleStringTIDRef), GameData.GetZarnLevelText(row.m_eZarnLevel), row.m_iLevel);
+    public static string LockText(uint zarnStage)
+    {
+        if (VezTemplateManager.Zarn.FindContext(zarnStage) is not { } row)
+            return "";
+        var dungeon = TemplateExtension.GetText(row.m_uTitleStringTIDRef);
+        var level = GameData.GetZarnLevelText(row.m_eZarnLevel);
+        return TemplateExtension.GetTextFormat(Texts.OpensAfterZarnStage, dungeon, level, row.m_iLevel);
+    }
 
     /// <summary>The part of the lobby that a shortcut leads to: "STORY" for all that lead to the story.</summary>
     public static string GetLobbyMode(LobbyModeType lobbyMode) =>
@@ -60,9 +65,13 @@ public sealed class WorldPopupUI : UIPopup
         var all = StoryPopupUI.StageCount;
         var done = Math.Min(MyHero.scenario_state.Count, all);
         CommonUtil.SetIcon(stage.m_szStageIcon, m_imgStoryLand);
-        (m_sldStory.Value, m_txtStoryCount.Value) = (done / (float)all, $"{done} / {all}");
-        m_txtStoryNext.Value = done == all ? TemplateExtension.GetText(AllDone) : TemplateExtension.GetTextFormat(NextStage,
-            TemplateExtension.GetText(stage.m_uStageNumStringTIDRef), TemplateExtension.GetText(stage.m_uStageNameStringTIDRef));
+        m_sldStory.Value = done / (float)all;
+        m_txtStoryCount.Value = $"{done} / {all}";
+        var number = TemplateExtension.GetText(stage.m_uStageNumStringTIDRef);
+        var name = TemplateExtension.GetText(stage.m_uStageNameStringTIDRef);
+        m_txtStoryNext.Value = done == all
+            ? TemplateExtension.GetText(AllDone)
+            : TemplateExtension.GetTextFormat(NextStage, number, name);
     }
 
     public void OnUIClickStoryMode() => Bus?.ShowPopupUI(PopupUIType.LobbyStoryUI);

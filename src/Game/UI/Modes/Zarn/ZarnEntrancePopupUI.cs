@@ -35,6 +35,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
         var quest = _data.MainQuestContext;
         if (m_listEntrances.ElementAtOrDefault((int)quest.m_eAchieveSubType - 1) is { IsLocked: false })
             OnUIClickChapterButton((ZarnCategory)(quest.m_eAchieveSubType - 1));
-        ZarnLevelPopupUI.Current?.GoZarnLevel(VezTemplateManager.Zarn.Collection.GetValueOrDefault(quest.m_uReferenceTIDRef), quest.m_eAchieveType);
+        var stage = VezTemplateManager.Zarn.Collection.GetValueOrDefault(quest.m_uReferenceTIDRef);
+        ZarnLevelPopupUI.Current?.GoZarnLevel(stage, quest.m_eAchieveType);
     }
 }

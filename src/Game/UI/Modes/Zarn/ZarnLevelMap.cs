@@ -16,7 +16,8 @@ public sealed class ZarnLevelMap : Component
         var isHell = stages[0].IsHell();
         m_panelStages.Show(!isHell);
         m_panelHellStages.Show(isHell);
-        foreach (var (i, door) in (isHell ? m_panelHellStages : m_panelStages).GetAllBelow<ZarnLevelSlotItem>(inactive: true).Index())
+        var doors = (isHell ? m_panelHellStages : m_panelStages).GetAllBelow<ZarnLevelSlotItem>(inactive: true);
+        foreach (var (i, door) in doors.Index())
             door.SetInfo(stages.ElementAtOrDefault(i), onClick);
     }
 }

@@ -14,7 +14,8 @@ namespace Game.UI.Modes;
 /// </summary>
 public sealed class ZarnLevelPopupUI : UIPopup
 {
-    const uint NeedsStory = 251010002, NeedsStage = 251010006, NeedsHellStage = 251010001, NeedsStageBefore = 251010008, FirstStageLesson = 15360;
+    const uint NeedsStory = 251010002, NeedsStage = 251010006, NeedsHellStage = 251010001, NeedsStageBefore = 251010008;
+    const uint FirstStageLesson = 15360;
     const float RefusalSeconds = 2;
 
     [Content] Text m_zarnTitle;
@@ -43,7 +44,9 @@ public sealed class ZarnLevelPopupUI : UIPopup
 
     public static void Open(ZarnInfo stage) => Bus?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, stage);
 
-    /// <param name="obj">A dungeon, or a stage whose place it shows; of a stage that was played, only the dungeon counts.</param>
+    /// <param name="obj">
+    /// A dungeon, or a stage whose place it shows; of a stage that was played, only the dungeon counts.
+    /// </param>
     protected override void OnShowPopup(object? obj)
     {
         Current = this;
@@ -87,14 +90,17 @@ public sealed class ZarnLevelPopupUI : UIPopup
         SetLevelMap(stages);
         m_panelHellEffect.SetActive(IsHell);
         m_hellModeModule.SetHellPoint(m_eZarnCategory, m_eZarnLevel, IsHell);
-        m_hellModeModule.Badge.SetAddress([.. m_tabBadges.SelectMany((_, i) => AddressesOf(ZarnLevel.NORMAL + i, IsHell ? ModeType.ZARN : ModeType.ZARN_HELL))]);
+        var otherSide = IsHell ? ModeType.ZARN : ModeType.ZARN_HELL;
+        m_hellModeModule.Badge.SetAddress(
+            [.. m_tabBadges.SelectMany((_, i) => AddressesOf(ZarnLevel.NORMAL + i, otherSide))]);
         m_starRewardModule.SetInfo(m_eZarnCategory, m_eZarnLevel, m_eZarnModeType);
         m_firstRewardModule.SetInfo(stages);
     }
 
     void SetLevelMap(List<ZarnInfo> stages)
     {
-        foreach (var map in m_levelMaps.Show<ZarnLevelMap>($"{(int)m_eZarnCategory + 1}_{(int)m_eZarnLevel}", m_levelMapRoot))
+        var number = $"{(int)m_eZarnCategory + 1}_{(int)m_eZarnLevel}";
+        foreach (var map in m_levelMaps.Show<ZarnLevelMap>(number, m_levelMapRoot))
             map.SetStageButtons(stages, OnUIClickStage);
     }
 
@@ -123,11 +129,17 @@ public sealed class ZarnLevelPopupUI : UIPopup
         var first = VezTemplateManager.Zarn.GetZarnLevelInfo(m_eZarnCategory, level, mode);
         if (level == ZarnLevel.NORMAL || first.IsAvailable())
             return true;
-        var key = VezTemplateManager.Zarn.Collection.GetValueOrDefault(first.m_uOpenZarnTIDRef);
-        MessagePopupExtension.SystemDlg(key == null || first.m_uOpenScenarioTIDRef >= MyHero.PendingScenarioID
-            ? TemplateExtension.GetTextFormat(NeedsStory, StoryPopupUI.NumberOf(first.m_uOpenScenarioTIDRef))
-            : TemplateExtension.GetTextFormat(key.IsHell() ? NeedsHellStage : NeedsStage, GameData.GetZarnLevelText(key.m_eZarnLevel), key.m_iLevel), RefusalSeconds);
+        MessagePopupExtension.SystemDlg(WhatOpens(first), RefusalSeconds);
         return false;
+    }
+
+    static string WhatOpens(ZarnInfo stage)
+    {
+        var key = VezTemplateManager.Zarn.Collection.GetValueOrDefault(stage.m_uOpenZarnTIDRef);
+        if (key == null || stage.m_uOpenScenarioTIDRef >= MyHero.PendingScenarioID)
+            return TemplateExtension.GetTextFormat(NeedsStory, StoryPopupUI.NumberOf(stage.m_uOpenScenarioTIDRef));
+        var level = GameData.GetZarnLevelText(key.m_eZarnLevel);
+        return TemplateExtension.GetTextFormat(key.IsHell() ? NeedsHellStage : NeedsStage, level, key.m_iLevel);
     }
 
     /// <summary>Says why, if it is shut. What opens a first stage is on another map.</summary>
@@ -135,8 +147,10 @@ public sealed class ZarnLevelPopupUI : UIPopup
     {
         if (info.m_uOpenZarnTIDRef == 0 || MyHero.GetZarnStageState(info.m_uOpenZarnTIDRef) is { Star: > 0 })
             return true;
-        MessagePopupExtension.SystemDlg(
-            info.m_iLevel == 1 ? WorldPopupUI.LockText(info.m_uOpenZarnTIDRef) : TemplateExtension.GetText(NeedsStageBefore), RefusalSeconds);
+        var why = info.m_iLevel == 1
+            ? WorldPopupUI.LockText(info.m_uOpenZarnTIDRef)
+            : TemplateExtension.GetText(NeedsStageBefore);
+        MessagePopupExtension.SystemDlg(why, RefusalSeconds);
         return false;
     }
 

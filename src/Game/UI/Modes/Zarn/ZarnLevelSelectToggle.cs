@@ -16,7 +16,8 @@ public sealed class ZarnLevelSelectToggle : Component
     /// <param name="info">None hides it.</param>
     public void SetInfo(ZarnInfo? info)
     {
-        GameObject.SetActive((ZarnInfo = info) != null);
+        ZarnInfo = info;
+        GameObject.SetActive(info != null);
         if (info != null)
             GameObject.GetAllBelow<Text>(inactive: true).ForEach(text => text.Value = $"Level {info.m_iLevel,3}");
     }

@@ -40,8 +40,10 @@ public sealed class ZarnLevelSlotItem : Component
         var isRepeated = info.m_eRepeatRewardType != RewardType.NONE;
         m_objNoti.SetActive(isRepeated && MyHero.GetZarnRewardQuest(info).currentValue >= info.m_iRepeatNeedValue);
         m_FirstRewardIcon.SetActive(isRepeated);
-        if (isRepeated)
-            CommonUtil.SetIcon(new RewardInfo(info.m_eRepeatRewardType, info.m_uRepeatRewardTIDRef, 0).IconPath, m_imgRewardIcon);
+        if (!isRepeated)
+            return;
+        var reward = new RewardInfo(info.m_eRepeatRewardType, info.m_uRepeatRewardTIDRef, 0);
+        CommonUtil.SetIcon(reward.IconPath, m_imgRewardIcon);
     }
 
     public void OnClickStage() => m_onClick?.Invoke(m_zarnInfo);

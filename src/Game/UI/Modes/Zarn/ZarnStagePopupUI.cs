@@ -19,7 +19,8 @@ public sealed class ZarnStagePopupUI : UIPopup
     const uint ForWinning = 251010024, ForTime = 251010025;
     const uint NoHellPoints = 251010011, NeedsAllStars = 200020019;
 
-    [Content] Text m_labelTitle, m_labelName, m_txtTask, m_textGoldRewardValue, m_textExpRewardValue, m_textNeedStamina, m_textNeedHellPoint;
+    [Content] Text m_labelTitle, m_labelName, m_txtTask;
+    [Content] Text m_textGoldRewardValue, m_textExpRewardValue, m_textNeedStamina, m_textNeedHellPoint;
     [Content] Image m_imgDungeon;
     [Content] GameObject m_goHell, m_goTask;
     [Content] RecommendModule m_recommendModule = new();
@@ -44,9 +45,11 @@ public sealed class ZarnStagePopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var stage = m_zarnInfo = (ZarnInfo)obj!;
+        var stage = (ZarnInfo)obj!;
+        var level = GameData.GetZarnLevelText(stage.m_eZarnLevel);
+        m_zarnInfo = stage;
         ShowTitle(Texts.Zarn);
-        m_labelTitle.SetTextFormat(stage.IsHell() ? Texts.HellStage : Texts.ZarnStage, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+        m_labelTitle.SetTextFormat(stage.IsHell() ? Texts.HellStage : Texts.ZarnStage, level, stage.m_iLevel);
         m_labelName.SetText(stage.m_uNameStringTIDRef);
         CommonUtil.SetIcon($"UI/Zarn/Dungeon_{(int)stage.m_eZarnCategory + 1}", m_imgDungeon);
         m_goHell.SetActive(stage.IsHell());
@@ -55,8 +58,10 @@ public sealed class ZarnStagePopupUI : UIPopup
             : "";
         m_goTask.SetActive(m_txtTask.Value != "");
         SetStars();
-        (m_textGoldRewardValue.Value, m_textExpRewardValue.Value) = (CommonUtil.Amount(stage.m_iGold), CommonUtil.Amount(stage.m_iExp));
-        RewardItem.Fill(m_listRewardSlotItems, [.. VezTemplateManager.RewardInfo.GetRewardInfos(stage.m_uRewardInfoTIDRef).Select(row => new RewardInfo(row, 0))]);
+        m_textGoldRewardValue.Value = CommonUtil.Amount(stage.m_iGold);
+        m_textExpRewardValue.Value = CommonUtil.Amount(stage.m_iExp);
+        var rewards = VezTemplateManager.RewardInfo.GetRewardInfos(stage.m_uRewardInfoTIDRef);
+        RewardItem.Fill(m_listRewardSlotItems, [.. rewards.Select(row => new RewardInfo(row, 0))]);
         SetButtonState();
         OnRefreshBadge();
     }
@@ -65,7 +70,8 @@ public sealed class ZarnStagePopupUI : UIPopup
 
     void SetStars()
     {
-        string[] conditions = [TemplateExtension.GetText(ForWinning), Within(m_zarnInfo.m_iStarValue1), Within(m_zarnInfo.m_iStarValue2)];
+        string[] conditions =
+            [TemplateExtension.GetText(ForWinning), Within(m_zarnInfo.m_iStarValue1), Within(m_zarnInfo.m_iStarValue2)];
         foreach (var (i, (star, label, condition)) in m_listStars.Zip(m_listDescripts, conditions).Index())
         {
             star.Show(i < StarCount);
@@ -101,7 +107,8 @@ public sealed class ZarnStagePopupUI : UIPopup
         var count = MyHero.GetZarnRewardQuest(stage).currentValue;
         var need = stage.m_iRepeatNeedValue;
         m_RewardItem.SetInfo(new(stage.m_eRepeatRewardType, stage.m_uRepeatRewardTIDRef, stage.m_iRepeatRewardValue), true);
-        (m_txtRepeatRewardCount.Value, m_RepeatRewardSlider.Value) = ($"{count}/{need}", ZarnLevelHellMode.Share(count, need));
+        m_txtRepeatRewardCount.Value = $"{count}/{need}";
+        m_RepeatRewardSlider.Value = ZarnLevelHellMode.Share(count, need);
         m_btnRepeatRewardReceive.SetActive(count >= need);
         m_btnRepeatRewardProceeding.SetActive(count < need);
     }
@@ -137,7 +144,8 @@ public sealed class ZarnStagePopupUI : UIPopup
     {
         if (Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded) || !CheckNeedPoint())
             return;
-        Now.BeginConsecutivePlay(mode, MyHero.level >= AutoButtonUI.LevelOfSkillMode ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto);
+        var knowsSkills = MyHero.level >= AutoButtonUI.LevelOfSkillMode;
+        Now.BeginConsecutivePlay(mode, knowsSkills ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto);
         Web?.ReqStartZarn(m_zarnInfo.m_uID);
     }
 

@@ -34,7 +34,12 @@ public sealed class RaidFirstQuestModule : Component
             m_cClearProgress.Show(mission.IsCleared ? 1 : 0, 1);
         m_goComplateBoard.SetActive(mission.IsRewardDone);
         m_btnCurrentState.interactable = mission is { IsCleared: true, IsRewardDone: false };
-        m_btnCurrentState.SetText(mission.IsRewardDone ? Done : mission.IsCleared ? Receive : Texts.UnderWay);
+        m_btnCurrentState.SetText(mission switch
+        {
+            { IsRewardDone: true } => Done,
+            { IsCleared: true } => Receive,
+            _ => Texts.UnderWay,
+        });
     }
 
     public void OnClickMissionReward() => Web?.ReqRaidMissionReward(m_iMissionID, m_iRaidID);

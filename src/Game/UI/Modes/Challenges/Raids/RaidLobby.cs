@@ -96,7 +96,8 @@ public sealed class RaidLobby : ChallengeScreen
     public void OnClickRaidStart()
     {
         if (Refuse.If(MyHero.raidTicket < CurrentRaidData.m_iConsumeRaidTicket, Texts.NoRaidTickets)
-            || Refuse.Room(RewardType.ITEMEQUIP, ChallengeRules.RoomForRaid) || Refuse.Room(RewardType.ITEMCORE, ChallengeRules.RoomForRaid))
+            || Refuse.Room(RewardType.ITEMEQUIP, ChallengeRules.RoomForRaid)
+            || Refuse.Room(RewardType.ITEMCORE, ChallengeRules.RoomForRaid))
             return;
         Web?.ReqStartRaid(CurrentRaidData.m_uID);
     }

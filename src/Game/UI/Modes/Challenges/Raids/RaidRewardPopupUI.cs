@@ -15,8 +15,11 @@ public sealed class RaidGauge
     [Content] Slider m_bar = null!;
     [Content] Text m_txtCount = null!;
 
-    public void Show(int done, int all) =>
-        (m_bar.Value, m_txtCount.Value) = (all > 0 ? Math.Min(1, done / (float)all) : 0, $"{done}/{all}");
+    public void Show(int done, int all)
+    {
+        m_bar.Value = all > 0 ? Math.Min(1, done / (float)all) : 0;
+        m_txtCount.Value = $"{done}/{all}";
+    }
 }
 
 /// <summary>What one level of a raid gives: each time, for its missions, and for coming back.</summary>
@@ -34,7 +37,11 @@ public sealed class RaidRewardPopupUI : Component
 
     int Clears => MyHero.GetRaidClearCount(m_cRaidInfo.m_uID);
 
-    public static string NameOf(RaidInfo raid) => $"{TemplateExtension.GetText(raid.m_uNameStringTIDRef)} [{GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)}]";
+    public static string NameOf(RaidInfo raid)
+    {
+        var level = GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel);
+        return $"{TemplateExtension.GetText(raid.m_uNameStringTIDRef)} [{level}]";
+    }
 
     public void SetInfo(RaidInfo raid)
     {
@@ -42,13 +49,16 @@ public sealed class RaidRewardPopupUI : Component
         m_txtRewardTitle.Value = NameOf(raid);
         m_txtSubtitle.SetText(raid.m_uTitleStringTIDRef);
         CommonUtil.SetIcon(raid.m_szCardResource, m_imgBoss);
-        (m_txtRewardGoldValue.Value, m_txtRewardEXPValue.Value) = (CommonUtil.Amount(raid.m_iGold), CommonUtil.Amount(raid.m_iExp));
-        RewardItem.Fill(m_listIconModule, [.. VezTemplateManager.RewardInfo.GetRewardInfos(raid.m_uRewardInfoTGIDRef).Select(row => new RewardInfo(row, 0))]);
+        m_txtRewardGoldValue.Value = CommonUtil.Amount(raid.m_iGold);
+        m_txtRewardEXPValue.Value = CommonUtil.Amount(raid.m_iExp);
+        var rewards = VezTemplateManager.RewardInfo.GetRewardInfos(raid.m_uRewardInfoTGIDRef);
+        RewardItem.Fill(m_listIconModule, [.. rewards.Select(row => new RewardInfo(row, 0))]);
 
         m_cRepeatQuestCount.Show(Clears, ChallengeRules.ClearsForReward);
         m_goRepeatQuestBadge.SetActive(Clears >= ChallengeRules.ClearsForReward);
         var missions = MyHero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef);
-        m_cFirstQuestCount.Show(missions.Count(one => one.IsCleared), VezTemplateManager.RaidMission.GetRaidMissionGroup(raid.m_uRaidMissionTGIDRef).Count);
+        var all = VezTemplateManager.RaidMission.GetRaidMissionGroup(raid.m_uRaidMissionTGIDRef).Count;
+        m_cFirstQuestCount.Show(missions.Count(one => one.IsCleared), all);
         m_goFirstQuestBadge.SetActive(missions.Exists(one => one is { IsCleared: true, IsRewardDone: false }));
     }
 

@@ -23,21 +23,29 @@ public sealed class RaidStage : Component, IPointerClick
     RaidInfo m_info = null!;
 
     /// <summary>What keeps the hero from a level of a raid; null if nothing does.</summary>
-    public static string? WhyLocked(RaidInfo raid) => WhyRoomIsShut(raid) ?? (raid.Follows() == 0
-        || MyHero.IsClearRaid(raid.Follows()) ? null
-        : TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!)));
+    public static string? WhyLocked(RaidInfo raid)
+    {
+        if (WhyRoomIsShut(raid) is { } reason)
+            return reason;
+        if (raid.Follows() == 0 || MyHero.IsClearRaid(raid.Follows()))
+            return null;
+        var before = VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!;
+        return TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(before));
+    }
 
     /// <summary>The room before a raid can be looked at as soon as Zarn has led there.</summary>
-    static string? WhyRoomIsShut(RaidInfo raid) =>
-        raid.m_uOpenRaidTIDRef == ChallengeRules.NotYet
-            || raid.m_uOpenZarnTIDRef == ChallengeRules.NotYet ? TemplateExtension.GetText(ComesLater)
-        : MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef)
-            ? null
-            : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
+    static string? WhyRoomIsShut(RaidInfo raid)
+    {
+        if (raid.m_uOpenRaidTIDRef == ChallengeRules.NotYet || raid.m_uOpenZarnTIDRef == ChallengeRules.NotYet)
+            return TemplateExtension.GetText(ComesLater);
+        var isOpen = MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef);
+        return isOpen ? null : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
+    }
 
     public void SetInfo(RaidInfo info)
     {
-        (m_info, GameObject.Name) = (info, info.m_uGroupID.ToString());
+        m_info = info;
+        GameObject.Name = info.m_uGroupID.ToString();
         GameObject.SetActive(true);
         m_cTitle.SetText(info.m_uTitleStringTIDRef);
         m_cBossName.SetText(info.m_uNameStringTIDRef);

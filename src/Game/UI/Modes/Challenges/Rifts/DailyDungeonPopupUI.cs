@@ -37,11 +37,13 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyDailyDungeonUI;
 
     /// <summary>Null for a rift that is open.</summary>
-    static string? WhyLocked(DailyInvasionInfo rift) =>
-        !MyHero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef) ? WorldPopupUI.LockText(rift.m_uOpenZarnTIDRef)
-        : rift.m_uOpenDailyDungeonTIDRef == 0 || MyHero.daily_State.Contains((int)rift.m_uOpenDailyDungeonTIDRef)
-            ? null
-            : TemplateExtension.GetText(WinTheOneBefore);
+    static string? WhyLocked(DailyInvasionInfo rift)
+    {
+        if (!MyHero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef))
+            return WorldPopupUI.LockText(rift.m_uOpenZarnTIDRef);
+        var before = (int)rift.m_uOpenDailyDungeonTIDRef;
+        return before == 0 || MyHero.daily_State.Contains(before) ? null : TemplateExtension.GetText(WinTheOneBefore);
+    }
 
     protected override void OnShowPopup(object? obj)
     {
@@ -78,16 +80,13 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     {
         var rift = m_selectDaily;
         var isToday = rift.m_eDayType == VezDataManager.NetData.GetToday();
-        var now = VezDataManager.NetData.ServerTime;
-        var tomorrow = now.Date.AddDays(1);
         m_groupDifficulty.Show((Difficulty)m_todayList.IndexOf(rift));
         m_dailyRecommend.SetInfo(rift.m_iOfferPower);
         CommonUtil.SetIcon(rift.m_szIllust, imgDailyPicture);
         txtInfoTitle.SetText(rift.m_uNameStringTIDRef);
         txtInfoContents.SetText(rift.m_uDescStringTIDRef);
         txtTask.SetText(StageTask.Of(rift.m_szIngamePrefab, rift.m_eModeType, rift.m_iLimitTime)?.Words ?? "");
-        txtDailyName.Value = WhyLocked(rift)
-            ?? (isToday ? TemplateExtension.GetTextFormat(OpenToday, When.Clock(tomorrow), When.In(tomorrow - now)) : OpeningOf(rift.m_eDayType));
+        txtDailyName.Value = WhyLocked(rift) ?? (isToday ? EndOfToday() : OpeningOf(rift.m_eDayType));
         ShowReward();
 
         m_btnStart.interactable = m_btnContinue.interactable = isToday
@@ -101,19 +100,28 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
         m_btnBuyTicket.SetPrice(MoneyType.CASH, CanBuyTicket ? ChallengeRules.DailyTicketPrice(MyHero.dailyBuyCount) : 0);
     }
 
+    static string EndOfToday()
+    {
+        var now = VezDataManager.NetData.ServerTime;
+        var tomorrow = now.Date.AddDays(1);
+        return TemplateExtension.GetTextFormat(OpenToday, When.Clock(tomorrow), When.In(tomorrow - now));
+    }
+
     /// <summary>A day of the server begins somewhere in a day of the player.</summary>
     static string OpeningOf(DayType day)
     {
         var opening = VezDataManager.NetData.ServerTime.Date;
         while (GameData.GetToday(opening.DayOfWeek) != day)
             opening = opening.AddDays(1);
-        return TemplateExtension.GetTextFormat(OpensOn, GameData.GetWeekdayText(GameData.GetToday(When.Here(opening).DayOfWeek)), When.Clock(opening));
+        var weekday = GameData.GetWeekdayText(GameData.GetToday(When.Here(opening).DayOfWeek));
+        return TemplateExtension.GetTextFormat(OpensOn, weekday, When.Clock(opening));
     }
 
     void ShowReward()
     {
         var rift = m_selectDaily;
-        var reward = new RewardInfo(rift.m_eRewardType, rift.m_uRewardTIDRef, rift.RewardAmount(DailyResultPopupUI.HotTime?.Rate));
+        var amount = rift.RewardAmount(DailyResultPopupUI.HotTime?.Rate);
+        var reward = new RewardInfo(rift.m_eRewardType, rift.m_uRewardTIDRef, amount);
         DailyResultPopupUI.SetIsRewardBuffed(reward);
         m_rewardItem.SetInfo(reward, true);
         txtRewardName.Value = reward.Name;
@@ -159,8 +167,10 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     public void OnClickBuyTicket()
     {
         var price = ChallengeRules.DailyTicketPrice(MyHero.dailyBuyCount);
-        if (CanBuyTicket && !Refuse.Cash(price))
-            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(BuyTitle), TemplateExtension.GetTextFormat(BuyQuestion, MyHero.dailyBuyCount, ChallengeRules.DailyBuys),
-                MoneyType.CASH, price, static () => Web?.ReqBuyDailyInvasionCount(), null);
+        if (!CanBuyTicket || Refuse.Cash(price))
+            return;
+        var question = TemplateExtension.GetTextFormat(BuyQuestion, MyHero.dailyBuyCount, ChallengeRules.DailyBuys);
+        MessagePopupExtension.BuyDlg(TemplateExtension.GetText(BuyTitle), question, MoneyType.CASH, price,
+            static () => Web?.ReqBuyDailyInvasionCount(), null);
     }
 }

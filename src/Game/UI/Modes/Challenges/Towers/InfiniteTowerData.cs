@@ -12,6 +12,8 @@ public enum InfiniteTowerFloorState { None, Lock, TimeAttack }
 [Record]
 public sealed class InfiniteTowerData
 {
+    const string LockIcon = "UI/UI_popup/popup_Icon_Lock_On_Off", ClockIcon = "UI/UI_InfiniteTower/Icon_Tower_Time";
+
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
     [Content] Text m_txtTowerNumber = null!;
@@ -27,7 +29,7 @@ public sealed class InfiniteTowerData
         m_txtTowerNumber.Value = state == InfiniteTowerFloorState.None ? row.m_iFloorString.ToString() : "";
         m_txtTowerNumber.Color = isCleared ? grey : Color.White;
         if (state != InfiniteTowerFloorState.None)
-            CommonUtil.SetIcon(state == InfiniteTowerFloorState.Lock ? "UI/UI_popup/popup_Icon_Lock_On_Off" : "UI/UI_InfiniteTower/Icon_Tower_Time", m_imgState);
+            CommonUtil.SetIcon(state == InfiniteTowerFloorState.Lock ? LockIcon : ClockIcon, m_imgState);
         m_imgState.Show(state != InfiniteTowerFloorState.None);
     }
 }

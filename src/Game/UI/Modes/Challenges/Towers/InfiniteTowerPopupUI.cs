@@ -50,11 +50,15 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         var floors = VezTemplateManager.InfiniteTower;
         var record = RecordOf(tower);
         var isSilrum = tower == INFINITE_TOWER_SILRUM;
-        var floor = Now.InfiniteInfo = m_cInfiniteTowerInfo = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID) ?? floors.GetInfiniteInfoList(tower)[^1];
+        var floor = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID)
+            ?? floors.GetInfiniteInfoList(tower)[^1];
+        m_cInfiniteTowerInfo = floor;
+        Now.InfiniteInfo = floor;
         ShowTitle(Texts.EndlessTowers);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
         var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
-        m_txtTitle.SetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL ? Texts.Floor : Texts.SpecialFloor, floor.m_iFloorString);
+        var isNormal = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL;
+        m_txtTitle.SetTextFormat(isNormal ? Texts.Floor : Texts.SpecialFloor, floor.m_iFloorString);
         m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));
@@ -83,13 +87,16 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         m_imgBackground.Sprite = m_listBackgroundImage[look];
         m_objTopEffect.Sprite = m_listTopImage[look];
         m_objBottomEffect.Sprite = m_listBottomImage[look];
+        var furthest = isSilrum ? 0 : m_listInfiniteTower.Count - 1;
         foreach (var (k, view) in m_listInfiniteTower.Index())
         {
-            var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)(next.m_uID + (isSilrum ? 1 - k : k - 1)));
-            var state = k == (isSilrum ? 0 : m_listInfiniteTower.Count - 1) ? InfiniteTowerFloorState.Lock
-                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL
-                    && !(isDone && row == next) ? InfiniteTowerFloorState.TimeAttack
-                : InfiniteTowerFloorState.None;
+            var id = next.m_uID + (isSilrum ? 1 - k : k - 1);
+            var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)id);
+            var state = InfiniteTowerFloorState.None;
+            if (k == furthest)
+                state = InfiniteTowerFloorState.Lock;
+            else if (row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL && !(isDone && row == next))
+                state = InfiniteTowerFloorState.TimeAttack;
             view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID == record.iLastClearTowerID);
         }
         var isFirst = record.iLastClearTowerID == 0;

@@ -32,7 +32,8 @@ public sealed class OvrinBoxOpenModule : MonoUIModule
         m_textOvrinBoxName.SetText(box.m_uNameStringTIDRef);
         CommonUtil.SetIcon(box.m_szIcon, m_imageOvrinBoxIcon);
         CommonUtil.SetIcon(OvrinBoxSlotItem.TicketIconOf(box), m_imageTicketCountIcon);
-        var most = Math.Min(Math.Min(OvrinBoxSlotItem.HeldOf(box.m_uID), ZarnRules.MostBoxesAtOnce), box.m_iNeedValue > 0 ? Tickets / box.m_iNeedValue : 0);
+        var paid = box.m_iNeedValue > 0 ? Tickets / box.m_iNeedValue : 0;
+        var most = Math.Min(paid, Math.Min(OvrinBoxSlotItem.HeldOf(box.m_uID), ZarnRules.MostBoxesAtOnce));
         m_count.Offer(Math.Min(most, 1), most, 1);
     }
 

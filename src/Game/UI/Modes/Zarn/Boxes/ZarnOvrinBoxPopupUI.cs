@@ -56,18 +56,19 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
 
     void SetOvrinBoxList(OvrinBoxGrade grade)
     {
-        var boxes = VezTemplateManager.OvrinBox.GetOvrinBoxInfos(m_eCurrentGrade = grade);
+        m_eCurrentGrade = grade;
+        var boxes = VezTemplateManager.OvrinBox.GetOvrinBoxInfos(grade);
         while (m_listOvrinBoxSlotItems.Count < boxes.Count)
             m_listOvrinBoxSlotItems.Add(Instantiate(m_prefabOvrinBoxSlotItem, m_rectScrollContents));
         foreach (var (i, slot) in m_listOvrinBoxSlotItems.Index())
             slot.SetInfo(boxes.ElementAtOrDefault(i), m_openModule.Show);
-
         SetTicketCount(grade);
     }
 
     void SetTicketCount(OvrinBoxGrade grade)
     {
-        var scroll = VezTemplateManager.Storage.Collection.GetValueOrDefault(VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(grade));
+        var id = VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(grade);
+        var scroll = VezTemplateManager.Storage.Collection.GetValueOrDefault(id);
         m_imageTicketIcon.Show(scroll != null);
         if (scroll != null)
             CommonUtil.SetIcon(scroll.m_szIcon, m_imageTicketIcon);

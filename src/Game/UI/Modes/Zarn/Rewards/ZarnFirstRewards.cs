@@ -24,7 +24,8 @@ public sealed class ZarnFirstRewards
             row.SetInfo(quests.ElementAtOrDefault(i));
         var rewarding = quests.FindAll(quest => quest.ZarnContext.m_eFirstRewardType != RewardType.NONE);
         var due = rewarding.FindLast(quest => quest is { isRepeatComplate: true, isFirstComplate: false });
-        m_ZarnRewardItemFirst.SetInfo(due ?? rewarding.Find(quest => !quest.isRepeatComplate) ?? rewarding.LastOrDefault());
+        var next = rewarding.Find(quest => !quest.isRepeatComplate);
+        m_ZarnRewardItemFirst.SetInfo(due ?? next ?? rewarding.LastOrDefault());
         m_FirstRewardBadge.SetActive(due != null);
     }
 }

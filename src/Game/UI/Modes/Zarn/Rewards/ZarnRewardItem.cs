@@ -31,12 +31,15 @@ public sealed class ZarnRewardItem : Component
         var hasReward = stage.m_iFirstRewardValue != 0;
         var isToDo = hasReward && !_data.isFirstComplate && ZarnLevelSlotItem.ShouldShowStageButton(stage);
         m_txtStage.SetTextFormat(StageNumber, stage.m_iLevel);
-        m_RewardItem.SetInfo(hasReward ? new(stage.m_eFirstRewardType, stage.m_uFirstRewardTIDRef, stage.m_iFirstRewardValue) : null, true);
+        m_RewardItem.SetInfo(hasReward
+            ? new(stage.m_eFirstRewardType, stage.m_uFirstRewardTIDRef, stage.m_iFirstRewardValue)
+            : null, true);
         m_RewardItem.SetSelect(_data.isFirstComplate);
         m_btnReceive.SetActive(isToDo && _data.isRepeatComplate);
         m_btnProceeding.SetActive(isToDo && !_data.isRepeatComplate);
         m_txtComplate.Show(!isToDo);
-        m_txtComplate.SetText(!hasReward ? Nothing : _data.isFirstComplate ? Texts.Received : NotYet);
+        var whyNothingToDo = _data.isFirstComplate ? Texts.Received : NotYet;
+        m_txtComplate.SetText(hasReward ? whyNothingToDo : Nothing);
     }
 
     public void OnClickReceive() => Web?.ReqZarnGetFirstAndRepeadReward(m_ZarnInfo, ZarnFirstAndRepeatReward.First);

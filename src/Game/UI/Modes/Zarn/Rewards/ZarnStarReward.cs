@@ -19,7 +19,8 @@ public sealed class ZarnStarReward
 
     ZarnStarRewardInfo m_starRewardInfo = null!;
 
-    int Acceptable => MyHero.IsZarnStarRewardAcceptable(m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
+    int Acceptable => MyHero.IsZarnStarRewardAcceptable(
+        m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
 
     public void SetInfo(ZarnCategory category, ZarnLevel level, ModeType mode)
     {
@@ -30,7 +31,8 @@ public sealed class ZarnStarReward
             : (region.NormalStarList, region.NormalStarReceiveCountList);
         var place = (int)level - 1;
         var most = m_starRewardInfo.m_iNeedValue3;
-        (m_textStarCount.Value, m_sliderProgress.Value) = ($"{stars[place]}/{most}", ZarnLevelHellMode.Share(stars[place], most));
+        m_textStarCount.Value = $"{stars[place]}/{most}";
+        m_sliderProgress.Value = ZarnLevelHellMode.Share(stars[place], most);
         foreach (var (i, step) in m_starRewardInfo.Steps().Index())
         {
             m_rewardIcons[i].SetInfo(new(step.Type, step.Id, step.Amount), false);

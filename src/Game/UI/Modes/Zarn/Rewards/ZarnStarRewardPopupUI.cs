@@ -29,7 +29,8 @@ public sealed class ZarnStarRewardPopupUI : UIPopup
             m_listIcons[i].SetInfo(reward, true);
             m_listConditionTexts[i].SetTextFormat(SoManyStars, step.Stars);
             m_listDescripts[i].Value = step.Type == RewardType.MONEY
-                ? TemplateExtension.GetTextFormat(SoMuchMoney, step.Amount, reward.Name) : TemplateExtension.GetTextFormat(SoManyOf, reward.Name, step.Amount);
+                ? TemplateExtension.GetTextFormat(SoMuchMoney, step.Amount, reward.Name)
+                : TemplateExtension.GetTextFormat(SoManyOf, reward.Name, step.Amount);
         }
     }
 }

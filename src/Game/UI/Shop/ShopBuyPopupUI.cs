@@ -15,8 +15,8 @@ namespace Game.UI.Shop;
 /// </summary>
 public sealed class ShopBuyPopupUI : UIPopup
 {
-    const uint WontFit = 200020040, GoToShop = 200020038, Cash = 1200114, Gold = 1200115, NoMileage = 200020056, NoHonor = 200020055;
-    const uint SoMany = 200020053;
+    const uint Cash = 1200114, Gold = 1200115, SoMany = 200020053;
+    const uint WontFit = 200020040, GoToShop = 200020038, NoMileage = 200020056, NoHonor = 200020055;
     const int ChancesArticle = 5;
 
     [Content] Text m_BuyPopupProductNameText, m_NoramlPriceText, m_ProductInfoText;
@@ -64,7 +64,7 @@ public sealed class ShopBuyPopupUI : UIPopup
     {
         var contents = RewardsOf(product);
         while (m_packageItemList.Count < contents.Count)
-            m_packageItemList.Add(Instantiate(m_objItemPrefab.GameObject, m_ShopBuyScrollRect.Content).Get<RewardItem>()!);
+            m_packageItemList.Add(Instantiate(m_objItemPrefab, m_ShopBuyScrollRect.Content));
         RewardItem.Fill(m_packageItemList, contents);
         m_ShopBuyScrollRect.Content.AnchoredPosition = default;
         m_ProductInfoText.Show(product.IsSubscription());
@@ -97,7 +97,8 @@ public sealed class ShopBuyPopupUI : UIPopup
             var (money, tab) = price == PurchasePriceType.CASH
                 ? (Cash, ShopTapType.CASH_TAP)
                 : (Gold, ShopTapType.GOLD_TAP);
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(GoToShop, TemplateExtension.GetText(money)), () => ShowTab(tab), null);
+            var question = TemplateExtension.GetTextFormat(GoToShop, TemplateExtension.GetText(money));
+            MessagePopupExtension.ConfirmDlg(question, () => ShowTab(tab), null);
         }
         else if (price is PurchasePriceType.MILEAGE or PurchasePriceType.HONOR_POINT)
             MessagePopupExtension.SystemDlg(price == PurchasePriceType.MILEAGE ? NoMileage : NoHonor);

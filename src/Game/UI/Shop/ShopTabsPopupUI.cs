@@ -5,7 +5,9 @@ using Rules.Tables;
 
 namespace Game.UI.Shop;
 
-/// <summary>A shop: the tabs that the table has for its type, and beside them the products of the one that is on.</summary>
+/// <summary>
+/// A shop: the tabs that the table has for its type, and beside them the products of the one that is on.
+/// </summary>
 public abstract class ShopTabsPopupUI : UIPopup
 {
     [Content] ToggleGroup m_toggleGroup;
@@ -33,7 +35,9 @@ public abstract class ShopTabsPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Screens.HideCanvasGroup(CanvasGroupType.Static);
-        Screens.HidePopupUI(Type == ShopType.GENERAL_SHOP ? PopupUIType.LobbyShopSpecialPopupUI : PopupUIType.LobbyShopNormalPopupUI);
+        Screens.HidePopupUI(Type == ShopType.GENERAL_SHOP
+            ? PopupUIType.LobbyShopSpecialPopupUI
+            : PopupUIType.LobbyShopNormalPopupUI);
         Screens.ShowCanvasGroup(CanvasGroupType.Top);
         ShowGoods();
         ShowTitle(Title);

@@ -11,15 +11,21 @@ using Rules.Tables;
 
 namespace Game.UI.Shop;
 
-/// <summary>A drawn card. Its back tells how good it is; after a blessing it first shows whether it has become better.</summary>
+/// <summary>
+/// A drawn card. Its back tells how good it is; after a blessing it first shows whether it has become better.
+/// </summary>
 public sealed class GachaCardItem : Component
 {
     const string Art = "UI/UI_Gacha/Ui_Gacha_";
     const float SecondsToSparkle = 1;
 
-    static readonly string[] normalBack = ["Back", "Back_1", "Back_2", "Outline"], rareBack = ["Back2", "Back2_1", "Back2_2", "Outline2"];
+    static readonly string[] normalBack = ["Back", "Back_1", "Back_2", "Outline"];
+    static readonly string[] rareBack = ["Back2", "Back2_1", "Back2_2", "Outline2"];
     static readonly Color[] gradeColors =
-        [Color.White, Rgb(219, 219, 219), Rgb(67, 227, 200), Rgb(0, 163, 255), Rgb(182, 121, 232), Rgb(255, 129, 68), Rgb(255, 204, 0)];
+    [
+        Color.White, Rgb(219, 219, 219), Rgb(67, 227, 200), Rgb(0, 163, 255), Rgb(182, 121, 232), Rgb(255, 129, 68),
+        Rgb(255, 204, 0),
+    ];
 
     [Content] ExtendedButton m_CardButton;
     /// <summary>Turns the back away; the face comes by itself when it is shown.</summary>
@@ -60,10 +66,12 @@ public sealed class GachaCardItem : Component
 
     public void SetCardGacha(RewardInfo? reward, bool isBless)
     {
-        CommonSetting(reward != null, GradeOf(reward), reward == null ? default : GachaRules.AttributeOf(reward.SavedType, reward.TemplateID));
-        if ((Reward = reward) == null)
+        var attribute = reward == null ? default : GachaRules.AttributeOf(reward.SavedType, reward.TemplateID);
+        CommonSetting(reward != null, GradeOf(reward), attribute);
+        Reward = reward;
+        if (reward == null)
             return;
-        var isThing = reward!.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME;
+        var isThing = reward.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME;
         var shown = isThing ? m_grade : GradeType.GRADE_NORMAL;
         m_CardOpenBackImage.Color = GetColorGrade(shown);
         m_gradePips.Sprite = CommonUtil.GetGradePips(shown);
@@ -158,7 +166,8 @@ public sealed class GachaCardItem : Component
             m_CardOpenObject.SetActive(true);
             (m_grade > GradeType.GRADE_RARE ? m_objHighShowEffect : m_objNormalShowEffect).Play();
             yield return Wait.Seconds(SecondsToSparkle);
-            m_SetUniqueEffects.Keep(Reward?.SavedType == RewardType.ITEMEQUIP && m_attribute is ItemAttribute.SET or ItemAttribute.UNIQUE);
+            var isSpecial = m_attribute is ItemAttribute.SET or ItemAttribute.UNIQUE;
+            m_SetUniqueEffects.Keep(isSpecial && Reward?.SavedType == RewardType.ITEMEQUIP);
         }
     }
 }

@@ -11,7 +11,9 @@ using Rules.Tables;
 
 namespace Game.UI.Shop;
 
-/// <summary>A board of drawn cards. They may be blessed for a while, they are turned, and only then it can be left.</summary>
+/// <summary>
+/// A board of drawn cards. They may be blessed for a while, they are turned, and only then it can be left.
+/// </summary>
 public sealed class GachaResultModule : Component
 {
     const uint OpenAll = 200010006, SeeBlessing = 208000037, MinutesAndSeconds = 208000029;
@@ -61,7 +63,11 @@ public sealed class GachaResultModule : Component
             NameTheNextStep();
     }
 
-    void NameTheNextStep() => m_OpenButton.SetText(IsRemainBlessCard ? SeeBlessing : IsSingle ? Texts.Ok : OpenAll);
+    void NameTheNextStep()
+    {
+        var open = IsSingle ? Texts.Ok : OpenAll;
+        m_OpenButton.SetText(IsRemainBlessCard ? SeeBlessing : open);
+    }
 
     // ---- The blessing
 

@@ -34,7 +34,8 @@ public sealed class NormalShopItem : Component
     {
         Product = product;
         m_ProductNameText.SetText(product.m_uNameStringTIDRef);
-        m_ProductInfoText.SetText(product.m_uInfoStringTIDRef == 0 ? "" : TemplateExtension.GetText(product.m_uInfoStringTIDRef));
+        var info = product.m_uInfoStringTIDRef;
+        m_ProductInfoText.SetText(info == 0 ? "" : TemplateExtension.GetText(info));
         m_ProductCountText.SetText(product.m_iProductValue > 1 ? $"×{product.m_iProductValue:N0}" : "");
         m_ProductImage.Sprite = Content.Load<Sprite>(product.m_szIcon);
         if (m_contents.Count > 0)
@@ -78,8 +79,9 @@ public sealed class NormalShopItem : Component
     void SetLimitInfo()
     {
         m_BuyLimitObject.SetActive(Product.m_eBuyLimitType != BuyLimitType.NONE);
+        var bought = MyHero.GetBuyCount(Product);
         if (m_BuyLimitObject.ActiveSelf)
-            m_BuyLimitText.SetTextFormat(Product.m_uBuyLimitStringTIDRef, MyHero.GetBuyCount(Product), Product.m_iBuyLimitCount);
+            m_BuyLimitText.SetTextFormat(Product.m_uBuyLimitStringTIDRef, bought, Product.m_iBuyLimitCount);
     }
 
     public void OnClickBuy() => Offer(Product);

@@ -10,7 +10,8 @@ namespace Game.UI.Shop;
 public sealed class NormalShopProductModule : MonoUIModule
 {
     const int NORMALPRODUCTMAXCOUNT = 30, PACKAGEPRODUCTMAXCOUNT = 10;
-    const string NormalRow = "UI/Lobby/ScrollItem/List(ShopItem)", PackageRow = "UI/Lobby/ScrollItem/List(ShopItem_Package)";
+    const string NormalRow = "UI/Lobby/ScrollItem/List(ShopItem)";
+    const string PackageRow = "UI/Lobby/ScrollItem/List(ShopItem_Package)";
 
     [Content] ScrollView m_NormalShopScrollRect, m_PackageShopScrollRect;
     [Content] Grid m_productGrid;
@@ -22,22 +23,26 @@ public sealed class NormalShopProductModule : MonoUIModule
     {
         OnEnter();
         InitProduct(group);
-        m_NormalShopScrollRect.Content.AnchoredPosition = m_PackageShopScrollRect.Content.AnchoredPosition = default;
+        m_NormalShopScrollRect.Content.AnchoredPosition = default;
+        m_PackageShopScrollRect.Content.AnchoredPosition = default;
     }
 
     /// <summary>First the products with an odd order, then the others.</summary>
     public void InitProduct(uint group)
     {
         var odd = VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: true);
-        var products = odd.Concat(VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: false));
+        var even = VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: false);
+        List<ShopProductInfo> products = [.. odd, .. even];
         var arePackages = odd.Exists(product => product.m_eShopProductType == ShopProductType.PACKAGE);
-        Fill(m_NormalShopScrollRect, m_normalProductList, NormalRow, [.. products.Take(arePackages ? 0 : NORMALPRODUCTMAXCOUNT)]);
-        Fill(m_PackageShopScrollRect, m_packageProductList, PackageRow, [.. products.Take(arePackages ? PACKAGEPRODUCTMAXCOUNT : 0)]);
+        var normal = products.Take(arePackages ? 0 : NORMALPRODUCTMAXCOUNT);
+        var packages = products.Take(arePackages ? PACKAGEPRODUCTMAXCOUNT : 0);
+        Fill(m_NormalShopScrollRect, m_normalProductList, NormalRow, [.. normal]);
+        Fill(m_PackageShopScrollRect, m_packageProductList, PackageRow, [.. packages]);
+
         // A single row has the room of two.
-        var isSingleRow = products.Count() <= m_productGrid.Columns;
-        m_productGrid.Cell = m_productGrid.Cell with { Y = isSingleRow
-            ? m_cardHeight * 2 + m_productGrid.Gap
-            : m_cardHeight };
+        var isSingleRow = products.Count <= m_productGrid.Columns;
+        var height = isSingleRow ? m_cardHeight * 2 + m_productGrid.Gap : m_cardHeight;
+        m_productGrid.Cell = m_productGrid.Cell with { Y = height };
     }
 
     /// <summary>Rows are made when they are needed first.</summary>

@@ -25,11 +25,11 @@ public sealed class SpecialShopItem : BaseScrollItem
             return;
         m_data = row;
         ITEM_ID = reward.m_uID;
-        m_SpecialTermsTypeText.SetTextFormat(row.IsAtOnce ? Texts.AtOnce
-            : reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND
-                ? Texts.OnDay
-                : Texts.AtLevel, reward.m_iValue);
-        RewardItem.Fill(m_RewardItemList, [.. reward.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))]);
+        var isByDay = reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND;
+        var later = isByDay ? Texts.OnDay : Texts.AtLevel;
+        m_SpecialTermsTypeText.SetTextFormat(row.IsAtOnce ? Texts.AtOnce : later, reward.m_iValue);
+        RewardItem.Fill(m_RewardItemList,
+            [.. reward.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))]);
         foreach (var item in m_RewardItemList)
             item.SetSelect(row.IsReceived);
         m_RewardButton.SetText(row.IsReceived ? Received : Receive);

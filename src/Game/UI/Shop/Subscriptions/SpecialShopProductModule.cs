@@ -17,7 +17,8 @@ public sealed class SpecialShopProductModule : MonoUIModule
     const uint Subscribed = 200020057;
 
     [Content] SpecialShopScrollModule m_SpecialProductScrollModule = new();
-    [Content] SpecialShopScrollModule m_SpecialProductMultiyScrollModule_Left = new(), m_SpecialProductMultiyScrollModule_Right = new();
+    [Content] SpecialShopScrollModule m_SpecialProductMultiyScrollModule_Left = new();
+    [Content] SpecialShopScrollModule m_SpecialProductMultiyScrollModule_Right = new();
     [Content] Image m_BannerImage;
     [Content] Text m_BannerTitleText, m_BannerInfoText;
     [Content] ExtendedButton m_PurchaseButton;

@@ -10,10 +10,18 @@ public sealed record SpecialShopScrollDataBase(ShopProductInfo Product, SpecialP
     public bool IsAtOnce => ProductInfo.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY;
 
     /// <summary>Ids rise in the order in which rewards fall due. A subscription that has given all is gone.</summary>
-    public bool IsReceived => !MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) ? MyHero.IsSoldOut(Product)
-        : IsAtOnce ? !owned.ProductsImmediately
-        : ProductInfo.m_uID < owned.ShouldReceiveTemplateId
-            || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.WhetherToRecvProducts;
+    public bool IsReceived
+    {
+        get
+        {
+            if (!MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned))
+                return MyHero.IsSoldOut(Product);
+            if (IsAtOnce)
+                return !owned.ProductsImmediately;
+            return ProductInfo.m_uID < owned.ShouldReceiveTemplateId
+                || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.WhetherToRecvProducts;
+        }
+    }
 
     public bool IsDue => MyHero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) && !IsReceived
         && (IsAtOnce || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.GetAcquisitionCondition(MyHero));
@@ -28,9 +36,10 @@ public sealed class SpecialShopScrollModule : ListModule<SpecialShopScrollDataBa
     public void ShowRewards(ShopProductInfo? product)
     {
         m_MainObject.SetActive(product != null);
-        if (product != null)
-            Show([.. VezTemplateManager.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID)
-                .Select(reward => new SpecialShopScrollDataBase(product, reward))
-                .OrderBy(row => !row.IsDue).ThenBy(row => row.ProductInfo.m_iValue)]);
+        if (product == null)
+            return;
+        var rewards = VezTemplateManager.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID);
+        Show([.. rewards.Select(reward => new SpecialShopScrollDataBase(product, reward))
+            .OrderBy(row => !row.IsDue).ThenBy(row => row.ProductInfo.m_iValue)]);
     }
 }

@@ -33,7 +33,8 @@ public sealed class GachaBonusPopupUI : UIPopup
         foreach (var (module, tier) in m_cBonusInfoModule.Zip(m_bonusinfo.Tiers()))
             module.SetBonusInfo(tier, tier == m_reached);
         m_cBonusTitle.SetText(m_bonusinfo.m_uTitleStringTIDRef);
-        m_cDescBonus.Value = string.Join('\n', Enumerable.Range((int)FirstRule, Rules).Select(rule => TemplateExtension.GetText((uint)rule)));
+        var rules = Enumerable.Range((int)FirstRule, Rules).Select(rule => TemplateExtension.GetText((uint)rule));
+        m_cDescBonus.Value = string.Join('\n', rules);
         m_cRewardBonus.Value = m_reached == null ? TemplateExtension.GetText(NoneReached)
             : TemplateExtension.GetTextFormat(Reached, TemplateExtension.GetText(m_reached.Name));
         m_cButtonExchanege.SetActive(m_reached != null);
@@ -44,7 +45,8 @@ public sealed class GachaBonusPopupUI : UIPopup
     public override void OnResultGachaBonusRewardData()
     {
         OnClickHidePopupUI();
-        var gifts = m_reached?.Gifts.Select(id => TemplateExtension.GetPurchasePriceIconName(PurchaseItemType.MATERIAL, id)) ?? [];
+        var gifts = m_reached?.Gifts
+            .Select(id => TemplateExtension.GetPurchasePriceIconName(PurchaseItemType.MATERIAL, id)) ?? [];
         MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Thanks, string.Join(", ", gifts)));
     }
 }

@@ -75,15 +75,17 @@ public sealed class GachaItem : Component
     {
         var isFree = CheckFreeGachaState();
         var ticket = GachaRoad.TicketFor(offer);
-        m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : ticket != null ? $"1 × {ticket.Name}" : "";
-        m_PriceText.Show(!isFree && ticket == null);
-        m_PirceIcon.Show(!isFree && ticket == null);
+        var isPaid = !isFree && ticket == null;
+        var price = ticket != null ? $"1 × {ticket.Name}" : "";
+        m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : price;
+        m_PriceText.Show(isPaid);
+        m_PirceIcon.Show(isPaid);
         m_PriceText.Value = $"{offer.m_iMoneyValue:N0}";
         m_PirceIcon.Sprite = VezTemplateManager.Money.GetMoneyIcon(offer.m_eMoney);
-        m_bonusObject.SetActive(offer.m_iGachaPointValue > 0 && !isFree && ticket == null);
-        m_gachaBadge.Show(isFree || ticket != null);
-        m_costsNothing.SetActive(isFree || ticket != null);
-        m_pressedByEnter.Look = m_costsNothing.ActiveSelf ? "Gold" : "Plain";
+        m_bonusObject.SetActive(offer.m_iGachaPointValue > 0 && isPaid);
+        m_gachaBadge.Show(!isPaid);
+        m_costsNothing.SetActive(!isPaid);
+        m_pressedByEnter.Look = isPaid ? "Plain" : "Gold";
     }
 
     public void SetActiveHotTimeObject() => m_hotTimeIconObject.Show(Offer is { } offer && VezDataManager.HotTimeEvent

@@ -39,7 +39,10 @@ public sealed class GachaLobby : Component
         if (!m_isGachaAnimPlaying)
             return;
         if (VezCameraManager.Instance.CameraObject is { Transform: var camera })
-            (camera.Position, camera.Rotation) = (m_eye.Position, m_eye.Rotation);
+        {
+            camera.Position = m_eye.Position;
+            camera.Rotation = m_eye.Rotation;
+        }
         if (m_CamAnimation.Current is { IsPlaying: true })
             return;
         m_isGachaAnimPlaying = false;
@@ -71,8 +74,10 @@ public sealed class GachaBoxItem : Component
         m_BoxAnimtion.Play(m_BoxAnimtion.DefaultClip!.Name);
         VezSoundManager.Instance.PlaySound(m_GachaBoxAnimation, GameObject, SoundDelay);
         for (var effect = eCommonEffect.Gotcha_1; effect <= eCommonEffect.Gotcha_13; effect++)
-            VezEffectManager.Instance.PlayEffectCommonRef(effect, 0, effect == eCommonEffect.Gotcha_1 ? m_WaterEffectDummy : m_EtcEffectDummy,
-                Bearer, default, Vector3.One);
+        {
+            var place = effect == eCommonEffect.Gotcha_1 ? m_WaterEffectDummy : m_EtcEffectDummy;
+            VezEffectManager.Instance.PlayEffectCommonRef(effect, 0, place, Bearer, default, Vector3.One);
+        }
     }
 
     public void Skip(float toPart)

@@ -8,8 +8,8 @@ using Rules.Tables;
 namespace Game.UI.Shop;
 
 /// <summary>
-/// The way of a wish: from the offer over the stage to the cards, and back. It is paid when the cards are laid out. The screens
-/// hand it on through the hero's data.
+/// The way of a wish: from the offer over the stage to the cards, and back. It is paid when the cards are laid out. The
+/// screens hand it on through the hero's data.
 /// </summary>
 static class GachaRoad
 {
@@ -33,16 +33,25 @@ static class GachaRoad
     /// <summary>For a ticket, or else for the price.</summary>
     public static void AskToPay(GachaStoreInfo offer)
     {
+        var price = offer.m_iMoneyValue;
         if (TicketFor(offer) != null)
+        {
             GachaTicketSelectPopupUI.Open(offer);
-        else if (!(offer.m_eMoney == MoneyType.CASH ? Refuse.Cash(offer.m_iMoneyValue) : Refuse.Gold(offer.m_iMoneyValue)))
-            MessagePopupExtension.BuyDlg(TemplateExtension.GetTextFormat(BuyTitle, NameOf(offer)), TemplateExtension.GetTextFormat(ReallyBuy, NameOf(offer)),
-                offer.m_eMoney, offer.m_iMoneyValue, () => Confirm(offer, GachaTicketType.MONEY), null);
+            return;
+        }
+        if (offer.m_eMoney == MoneyType.CASH ? Refuse.Cash(price) : Refuse.Gold(price))
+            return;
+        var title = TemplateExtension.GetTextFormat(BuyTitle, NameOf(offer));
+        var question = TemplateExtension.GetTextFormat(ReallyBuy, NameOf(offer));
+        MessagePopupExtension.BuyDlg(title, question, offer.m_eMoney, price,
+            () => Confirm(offer, GachaTicketType.MONEY), null);
     }
 
     public static void Confirm(GachaStoreInfo offer, GachaTicketType payment)
     {
-        (MyHero.GachaStroe, MyHero.GachaTicket, MyHero.IsFreeGacha) = (offer, payment, payment == GachaTicketType.FREE);
+        MyHero.GachaStroe = offer;
+        MyHero.GachaTicket = payment;
+        MyHero.IsFreeGacha = payment == GachaTicketType.FREE;
         GoToGachaLobby();
     }
 

@@ -3,7 +3,9 @@ using Game.UI.Framework;
 
 namespace Game.UI.Shop;
 
-/// <summary>The one button over the hall of wishes. It is opened with what that does, and works once it has faded in.</summary>
+/// <summary>
+/// The one button over the hall of wishes. It is opened with what that does, and works once it has faded in.
+/// </summary>
 public sealed class GachaSkipPopupUI : UIPopup
 {
     [Content] ExtendedButton m_SkipButton;

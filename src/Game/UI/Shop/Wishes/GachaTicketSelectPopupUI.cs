@@ -8,7 +8,9 @@ using Rules.Tables;
 
 namespace Game.UI.Shop;
 
-/// <summary>Asks with which ticket to pay for the offer that it is opened with: one for any wish, or one for this kind.</summary>
+/// <summary>
+/// Asks with which ticket to pay for the offer that it is opened with: one for any wish, or one for this kind.
+/// </summary>
 public sealed class GachaTicketSelectPopupUI : UIPopup
 {
     const uint HowToPay = 208000032, With = 208000033, ChooseFirst = 208000034, Choose = 208000035;
@@ -39,8 +41,10 @@ public sealed class GachaTicketSelectPopupUI : UIPopup
         {
             m_goSelect[slot].SetActive(false);
             m_goTicket[slot].SetActive(ticket != null);
-            if (ticket != null)
-                (m_imgList[slot].Sprite, m_txtCounts[slot].Value) = (Content.Load<Sprite>(ticket.IconPath), ticket.Count.ToString());
+            if (ticket == null)
+                continue;
+            m_imgList[slot].Sprite = Content.Load<Sprite>(ticket.IconPath);
+            m_txtCounts[slot].Value = ticket.Count.ToString();
         }
     }
 

@@ -5,7 +5,8 @@ using Rules.Tables;
 namespace Game.UI.Social;
 
 /// <summary>Asks for the name of a new hero. One that won't do stays in its field, with the reason below it.</summary>
-public sealed class HeroNameQuestion(string question, uint confirm, uint cancel, BannedWordFillter filter, Action<string> make)
+public sealed class HeroNameQuestion(
+    string question, uint confirm, uint cancel, BannedWordFillter filter, Action<string> make)
 {
     const uint LettersOfName = 202020002;
 

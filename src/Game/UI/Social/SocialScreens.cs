@@ -26,11 +26,19 @@ static class SocialScreens
     public static void WithdrawQuestion() => question.Withdraw();
 
     /// <summary>No other screen lies over it; a dialog may.</summary>
-    public static bool IsOnTop(UIPopup popup) => Screens is var screens
-        && (screens.GetActivePopup() >= PopupUIType.UIType_Message ? screens.GetPrevActivePopup() : screens.GetLastActivePopup()) == (object)popup;
+    public static bool IsOnTop(UIPopup popup)
+    {
+        var isBelowDialog = Screens.GetActivePopup() >= PopupUIType.UIType_Message;
+        return ReferenceEquals(isBelowDialog ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup(), popup);
+    }
 
     /// <summary>For whoever hears that writing has ended: there is something, and Enter has ended it.</summary>
     public static bool IsEntered(InputField field) => field is { Value: not "", WasEntered: true };
 
-    public static string Ago(TimeSpan since) => since.Days >= 1 ? Words(DaysAgo, since.Days) : since.Hours >= 1 ? Words(HoursAgo, since.Hours) : Words(MomentAgo);
+    public static string Ago(TimeSpan since) => since switch
+    {
+        { Days: >= 1 and var days } => Words(DaysAgo, days),
+        { Hours: >= 1 and var hours } => Words(HoursAgo, hours),
+        _ => Words(MomentAgo),
+    };
 }

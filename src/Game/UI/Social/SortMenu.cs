@@ -33,7 +33,8 @@ public sealed class SortMenu : Component
 
     public void OnClickSort()
     {
-        if (isOpen = !isOpen)
+        isOpen = !isOpen;
+        if (isOpen)
             m_sortScaler.PlayForward();
         else
             m_sortScaler.PlayBack();

@@ -24,6 +24,7 @@ public sealed class ChattingBlockPopupUI : UIPopup
         m_scrollModule.Show(Now.chattingBlockList.FindAll(target => target.nickName != ""), keepsPlace: true);
 }
 
+/// <summary>Somebody whom the player hears nothing of, with the way to change that.</summary>
 public sealed class ChattingBlockNickName : BaseScrollItem
 {
     [Content] Text m_txtTargetName;

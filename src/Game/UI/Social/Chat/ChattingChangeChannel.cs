@@ -18,9 +18,11 @@ public sealed class ChattingChangeChannel : UIPopup
     [Content] ExtendedButton m_btnChangeLanguage;
 
     /// <summary>The language that was chosen since this was opened, or else that of the present channel.</summary>
-    public static ChannelInfo GetChannelInfo() =>
-        VezTemplateManager.Channel.FindContext(Now.iChangeLanguageChannelID != 0 ? Now.iChangeLanguageChannelID : Now.iLanguageChannelID)
-        ?? VezTemplateManager.Channel.Collection.Values.First();
+    public static ChannelInfo GetChannelInfo()
+    {
+        var id = Now.iChangeLanguageChannelID != 0 ? Now.iChangeLanguageChannelID : Now.iLanguageChannelID;
+        return VezTemplateManager.Channel.FindContext(id) ?? VezTemplateManager.Channel.Collection.Values.First();
+    }
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ChattingChangeChannelUI;
 
@@ -56,7 +58,8 @@ public sealed class ChattingChangeChannel : UIPopup
             Tell(ThereAlready);
         else
         {
-            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(number + language.m_iChannelSum - language.m_iChannelValue);
+            var before = language.m_iChannelSum - language.m_iChannelValue;
+            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(before + number);
             OnClickHidePopupUI();
         }
         m_inputChannel.Value = "";

@@ -22,6 +22,7 @@ public sealed class ChattingChangeLanguage : UIPopup
     protected override void OnHidePopup() => Bus?.OnRefreshChannelLanguege();
 }
 
+/// <summary>The languages that have channels; that of the present channel is marked, or the one that was chosen.</summary>
 public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>
 {
     public override void OnRefresh()
@@ -43,6 +44,7 @@ public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>
     }
 }
 
+/// <summary>A language to choose.</summary>
 public sealed class ChattingLanguageItem : BaseScrollItem
 {
     [Content] Text m_txtLanguage;

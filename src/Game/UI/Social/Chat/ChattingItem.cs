@@ -32,7 +32,8 @@ public sealed class ChattingItem : BaseScrollItem, IPointerClick
         m_normalPanel.SetActive(!isFind);
         m_txtNotice.Value = isFind ? line.message : "";
         m_txtName.Value = line.targetName == "" ? line.sendNickName : $"{line.sendNickName} › {line.targetName}";
-        (m_txtContent.Value, m_txtContent.Color) = (line.message.ReplaceLineEndings(" "), ChattingTextLineItem.ColorOf(line.chatType));
+        m_txtContent.Value = line.message.ReplaceLineEndings(" ");
+        m_txtContent.Color = ChattingTextLineItem.ColorOf(line.chatType);
         m_cChatImage.SetProfile(line.sendHeroID);
         m_cChatImage.m_acOnClickEvent ??= OnClickShowMiniPopup;
     }
@@ -71,7 +72,8 @@ public sealed class ChattingItemImage : Component, IPointerClick
     public Action? m_acOnClickEvent;
 
     /// <param name="heroID">0 for the game itself.</param>
-    public void SetProfile(uint heroID) => m_imgIcon.Sprite = Content.Load<Sprite>(heroID == 0 ? "UI/Character/Icon_Notice" : $"UI/Character/Icon_Hero_{heroID}");
+    public void SetProfile(uint heroID) =>
+        m_imgIcon.Sprite = Content.Load<Sprite>("UI/Character/Icon_" + (heroID == 0 ? "Notice" : $"Hero_{heroID}"));
 
     public void OnPointerClick(PointerEvent e) => m_acOnClickEvent?.Invoke();
 }

@@ -38,9 +38,13 @@ partial class LobbyChattingPopupUI
             m_liToTarget.Add(nickName);
     }
 
-    void ShowTargets() => m_cScrollModule_ToTarget.Show(
-        [.. m_liToTarget.Select(name => new ChattingTarget(name, name == m_strCurToTarget, Whispers.Any(line => line.IsUnread && line.sendNickName == name)))],
-        keepsPlace: true);
+    void ShowTargets()
+    {
+        m_cScrollModule_ToTarget.Show([.. m_liToTarget.Select(Describe)], keepsPlace: true);
+
+        ChattingTarget Describe(string name) =>
+            new(name, name == m_strCurToTarget, Whispers.Any(line => line.IsUnread && line.sendNickName == name));
+    }
 
     static void SetRead(string nickName)
     {
@@ -82,6 +86,7 @@ partial class LobbyChattingPopupUI
         Bus?.OnChatting_Reflash();
     }
 
-    public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) =>
+    public override void OnResResultFriend(
+        List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) =>
         FriendTexts.TellOutcome(succesList, failList, E_FRIEND_REQUEST_TYPE.FriendRequest, isInList: false);
 }

@@ -50,7 +50,9 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         m_cScrollModule_ToTarget.OnEnter();
         GatherTargets();
         ShowChannel();
-        m_toggle_Public.OnTabSwitched = m_toggle_Notice.OnTabSwitched = m_toggle_Guild.OnTabSwitched = m_toggle_Party.OnTabSwitched = OnTabSwitched;
+        TabToggle[] tabs = [m_toggle_Public, m_toggle_Notice, m_toggle_Guild, m_toggle_Party];
+        foreach (var tab in tabs)
+            tab.OnTabSwitched = OnTabSwitched;
         m_Group.AllOff();
         (m_eChattingType switch
         {
@@ -88,24 +90,44 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
 
     void OnTabSwitched(TabToggle tab, bool isOn)
     {
-        if (!isOn)
-            return;
-        var lacking = tab == m_toggle_Guild && !MyHero.IsJoinGuild() ? NoGuild : tab == m_toggle_Party && !IsInParty ? NoParty : 0;
-        if (lacking != 0)
+        var type = TypeOf(tab);
+        if (isOn && HasCompany(type))
+            OnChattingSetting(type, "");
+    }
+
+    eChattingType TypeOf(TabToggle tab)
+    {
+        if (tab == m_toggle_Notice)
+            return eChattingType.Notice;
+        if (tab == m_toggle_Guild)
+            return eChattingType.Guild;
+        return tab == m_toggle_Party ? eChattingType.Party : eChattingType.Public;
+    }
+
+    /// <summary>Who has no guild or party to talk to is told so, and is back among all.</summary>
+    bool HasCompany(eChattingType type)
+    {
+        var lacking = type switch
         {
-            MessagePopupExtension.ConfirmDlg(lacking);
-            m_toggle_Public.IsOn = true;
-        }
-        else
-            OnChattingSetting(tab == m_toggle_Notice ? eChattingType.Notice : tab == m_toggle_Guild ? eChattingType.Guild
-                : tab == m_toggle_Party ? eChattingType.Party : eChattingType.Public, "");
+            eChattingType.Guild when !MyHero.IsJoinGuild() => NoGuild,
+            eChattingType.Party when !IsInParty => NoParty,
+            _ => 0u,
+        };
+        if (lacking == 0)
+            return true;
+        MessagePopupExtension.ConfirmDlg(lacking);
+        m_toggle_Public.IsOn = true;
+        return false;
     }
 
     void OnChattingSetting(eChattingType type, string nickName)
     {
-        m_cScrollModule.m_eChatType = m_eChattingType = type;
-        m_cScrollModule.m_privateNickName = m_strCurToTarget = nickName;
-        m_inputField.Value = unheard = ""; // it was meant for other ears, and so is the rest of it
+        m_eChattingType = type;
+        m_strCurToTarget = nickName;
+        m_cScrollModule.m_eChatType = type;
+        m_cScrollModule.m_privateNickName = nickName;
+        unheard = "";
+        m_inputField.Value = ""; // it was meant for other ears, and so is the rest of it
         m_inputField.Finish();
         m_miniMenu.OnUIClickClose();
         m_cScrollModule.OnRefresh();
@@ -131,7 +153,11 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         OnChatting_Reflash();
     }
 
-    void ShowChannel() => m_txtChannel.Value = Words(Channel, VezTemplateManager.Channel.GetChannelName(Now.iLanguageChannelID), Now.iPublicChannel);
+    void ShowChannel()
+    {
+        var language = VezTemplateManager.Channel.GetChannelName(Now.iLanguageChannelID);
+        m_txtChannel.Value = Words(Channel, language, Now.iPublicChannel);
+    }
 
     // ---- What is said
 
@@ -160,7 +186,8 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
             Tell(TakeABreath, minutes);
             return;
         }
-        (unheard, heardBefore) = (said, LastHeard);
+        unheard = said;
+        heardBefore = LastHeard;
         SendChatting(text);
     }
 

@@ -96,11 +96,14 @@ public sealed class RecommendFriendPage : BaseFriendPage
         SetInputReset();
         if (name == "")
             MessagePopupExtension.ConfirmDlg(FriendTexts.NoSuchHero);
-        else if (VezDataManager.User.heroData_list.Exists(hero => string.Equals(name, hero.Nickname, StringComparison.OrdinalIgnoreCase)))
+        else if (IsOwn(name))
             Tell(ThatIsYou);
         else if (m_bannedFillter.Accepts(name))
             Web?.ReqFriendSearch(name);
     }
+
+    static bool IsOwn(string name) => VezDataManager.User.heroData_list
+        .Exists(hero => string.Equals(name, hero.Nickname, StringComparison.OrdinalIgnoreCase));
 
     public void OnClickRequestAll()
     {

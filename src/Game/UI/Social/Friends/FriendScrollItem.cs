@@ -19,7 +19,8 @@ public sealed class FriendScrollItem : BaseScrollItem
     [Content] GameObject m_friendDayRank;
     [Content] Image m_imgFriendRank;
     [Content] Text m_txtFriendDayCount, m_txtFriendDayValue, m_txtLoginLatestValue;
-    [Content] ExtendedButton m_btnDeleteFriend, m_btnRejection, m_btnAcception, m_btnSendGold, m_btnTakeGold, m_btnRequestCancel, m_btnFriendRequest;
+    [Content] ExtendedButton m_btnDeleteFriend, m_btnSendGold, m_btnTakeGold;
+    [Content] ExtendedButton m_btnRejection, m_btnAcception, m_btnRequestCancel, m_btnFriendRequest;
 
     public FriendData m_scrollData { get; private set; } = null!;
 
@@ -34,14 +35,16 @@ public sealed class FriendScrollItem : BaseScrollItem
         var now = VezDataManager.NetData.ServerTimeUTC;
         SetKeepDay((now - NetworkData.ReadDate(friend.FriendConfirmDateUtc)).Days, (FriendGradeType)friend.FriendGrade);
         SetLoginTime(now - NetworkData.ReadDate(friend.LastLoginUtcDate), friend.IsLogin);
-        (m_btnSendGold.interactable, m_btnTakeGold.interactable) = (friend.IsSendable, friend.IsReceiveable);
+        m_btnSendGold.interactable = friend.IsSendable;
+        m_btnTakeGold.interactable = friend.IsReceiveable;
     }
 
     void SetTypeActive(FriendCategoryType type)
     {
         m_friendDayRank.SetActive(type == FriendCategoryType.My_Friend);
-        foreach (var button in (ReadOnlySpan<ExtendedButton>)[m_btnDeleteFriend, m_btnSendGold, m_btnTakeGold])
-            button.SetActive(type == FriendCategoryType.My_Friend);
+        m_btnDeleteFriend.SetActive(type == FriendCategoryType.My_Friend);
+        m_btnSendGold.SetActive(type == FriendCategoryType.My_Friend);
+        m_btnTakeGold.SetActive(type == FriendCategoryType.My_Friend);
         m_btnRejection.SetActive(type == FriendCategoryType.Accept);
         m_btnAcception.SetActive(type == FriendCategoryType.Accept);
         m_btnRequestCancel.SetActive(type == FriendCategoryType.Request);

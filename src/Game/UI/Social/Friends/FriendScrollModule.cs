@@ -26,7 +26,8 @@ public sealed class FriendScrollModule : ListModule<FriendScrollDataBase>
             _ => MyHero.friendRecommendList,
         };
         m_scrollCount = friends.Count;
-        Show([.. ScrollSort(friends.Values, m_sortType).Select(friend => new FriendScrollDataBase(m_scrollType, friend))], keepsPlace);
+        var sorted = ScrollSort(friends.Values, m_sortType);
+        Show([.. sorted.Select(friend => new FriendScrollDataBase(m_scrollType, friend))], keepsPlace);
     }
 
     /// <summary>Where an order can't tell two apart, the next one does.</summary>

@@ -25,6 +25,7 @@ public sealed class FriendShipPopupUI : UIPopup
     protected override void OnFrame() => m_scrollModule.OnUpdate();
 }
 
+/// <summary>A grade of friendship, with the days that it takes and what a gift is worth then.</summary>
 public sealed class FriendShipScrollItem : BaseScrollItem
 {
     [Content] Image m_imgRank, m_imgReward_01, m_imgReward_02;

@@ -12,9 +12,9 @@ namespace Game.UI.Social;
 /// <summary>What the player is told about friends.</summary>
 static class FriendTexts
 {
-    public const uint ListIsFull = 217001017, TooManyWait = 217001028, AskedEnough = 217001036, PartedEnough = 217001003,
-        NoSuchHero = 217001024, NotSent = 217001009, NobodyToRefuse = 217001013, NobodyToAccept = 217001019, NothingToTakeBack = 217001023,
-        TooMuchOf = 217001037, NoRoomFor = 217001030;
+    public const uint ListIsFull = 217001017, TooManyWait = 217001028, AskedEnough = 217001036, PartedEnough = 217001003;
+    public const uint NobodyToRefuse = 217001013, NobodyToAccept = 217001019, NothingToTakeBack = 217001023;
+    public const uint NoSuchHero = 217001024, NotSent = 217001009, TooMuchOf = 217001037, NoRoomFor = 217001030;
 
     const uint Days = 217000013, AsFriends = 217000014;
 
@@ -54,14 +54,19 @@ static class FriendTexts
     public static string DaysKept(int days) => $"<color=#FFB200FF> {Words(Days, days)} </color> {Words(AsFriends)}";
 
     /// <summary>Of failures only the first is told, and only if nothing has succeeded.</summary>
-    public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type, bool isInList)
+    public static void TellOutcome(
+        List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type, bool isInList)
     {
         if (done is [var one] && type == FriendRequest && MyHero.friendList.ContainsKey(one.HeroIdx))
             type = FriendAccept; // the other one had asked, too
-        var texts = outcomes.GetValueOrDefault(type);
         if (done.Count == 0 && failed.Count > 0)
+        {
             TellFailure(failed[0], isInList);
-        else if (done.Count switch { 0 => texts.Nobody, 1 => texts.One, _ => texts.Several } is not 0 and var text)
+            return;
+        }
+        var texts = outcomes.GetValueOrDefault(type);
+        var text = done.Count switch { 0 => texts.Nobody, 1 => texts.One, _ => texts.Several };
+        if (text != 0)
             Tell(text, done.Count == 1 ? done[0].Nickname : done.Count);
     }
 
@@ -80,8 +85,9 @@ static class FriendTexts
     }
 
     /// <summary>Somebody has done something meanwhile, of which the screen doesn't know: it asks the server again.</summary>
-    public static bool AreOutOfDate(List<FriendFailList> failed) => failed.Exists(failure => CodeOf(failure) is SearchFailed
-        or FriendRequestError or FriendCancelError or FriendAcceptError or FriendDeleteError or FriendSendGoldError or FriendReceiveGoldError);
+    public static bool AreOutOfDate(List<FriendFailList> failed) => failed.Exists(failure => CodeOf(failure)
+        is SearchFailed or FriendRequestError or FriendCancelError or FriendAcceptError or FriendDeleteError
+        or FriendSendGoldError or FriendReceiveGoldError);
 
     static ErrorCode CodeOf(FriendFailList failure) =>
         Enum.TryParse<ErrorCode>(failure.errorCode, out var code) ? code : default;
@@ -91,19 +97,11 @@ static class FriendTexts
     {
         if (!MayAccept())
             return false;
-        var reason = MyHero.FriendRequestWaitCount >= FriendRules.MostInList ? TooManyWait
-            : MyHero.FriendRequestLimitCount >= FriendRules.RequestsADay ? AskedEnough : 0;
-        if (reason != 0)
-            Tell(reason);
-        return reason == 0;
+        return !Refuse.Briefly(MyHero.FriendRequestWaitCount >= FriendRules.MostInList, TooManyWait)
+            && !Refuse.Briefly(MyHero.FriendRequestLimitCount >= FriendRules.RequestsADay, AskedEnough);
     }
 
     /// <inheritdoc cref="MayAsk"/>
-    public static bool MayAccept()
-    {
-        var isFull = MyHero.friendList.Count >= FriendRules.MostInList;
-        if (isFull)
-            Tell(ListIsFull);
-        return !isFull;
-    }
+    public static bool MayAccept() =>
+        !Refuse.Briefly(MyHero.friendList.Count >= FriendRules.MostInList, ListIsFull);
 }

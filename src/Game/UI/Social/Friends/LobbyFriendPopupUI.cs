@@ -14,7 +14,8 @@ namespace Game.UI.Social;
 /// <summary>Friends, requests in both directions, and new faces: one list, and a page beside it for each.</summary>
 public sealed class LobbyFriendPopupUI : UIPopup
 {
-    const uint Title = 217000002, SentToOne = 217001007, SentToSeveral = 217001008, TookFromOne = 217001004, TookFromSeveral = 217001005;
+    const uint Title = 217000002;
+    const uint SentToOne = 217001007, SentToSeveral = 217001008, TookFromOne = 217001004, TookFromSeveral = 217001005;
 
     /// <summary>Seconds between two questions for the day's limits.</summary>
     const float waitTime = 600;
@@ -172,17 +173,21 @@ public sealed class LobbyFriendPopupUI : UIPopup
 
     public override void OnFriendRequestAll()
     {
-        if (Named(MyHero.friendRecommendList.Values.Take(FriendRules.RequestsADay - MyHero.FriendRequestLimitCount)) is { Count: > 0 } asked)
+        var left = FriendRules.RequestsADay - MyHero.FriendRequestLimitCount;
+        var asked = Named(MyHero.friendRecommendList.Values.Take(left));
+        if (asked.Count > 0)
             Web?.ReqFriendRequest(E_FRIEND_REQUEST_TYPE.FriendRequest, asked);
         else
             Tell(FriendTexts.AskedEnough);
     }
 
-    static List<CommonOtherHeroInfoBase> Named(IEnumerable<FriendData> friends) => [.. friends.Select(friend => friend.GetRequestData())];
+    static List<CommonOtherHeroInfoBase> Named(IEnumerable<FriendData> friends) =>
+        [.. friends.Select(friend => friend.GetRequestData())];
 
     // ---- What came of it
 
-    public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
+    public override void OnResResultFriend(
+        List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
     {
         if (IsOnTop(this))
             FriendTexts.TellOutcome(succesList, failList, reqType, isInList: true);
@@ -200,7 +205,8 @@ public sealed class LobbyFriendPopupUI : UIPopup
             Draw(m_scrollModule.m_scrollType, keepsPlace: true);
     }
 
-    public override void OnFriendSend(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint)
+    public override void OnFriendSend(
+        List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint)
     {
         if (succesList.Count == 0 && failList.FirstOrDefault()?.errorCode == nameof(ErrorCode.FriendSendGoldError))
             Tell(FriendTexts.NotSent);
@@ -209,16 +215,20 @@ public sealed class LobbyFriendPopupUI : UIPopup
         ShowWhatCameOfIt(FriendTexts.AreOutOfDate(failList));
     }
 
-    public override void OnFriendTake(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int reqListCount, int receiveGold)
+    public override void OnFriendTake(
+        List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int reqListCount, int receiveGold)
     {
         TellGift(succesList, failList, TookFromOne, TookFromSeveral, receiveGold);
         ShowWhatCameOfIt(FriendTexts.AreOutOfDate(failList));
     }
 
-    static void TellGift(List<CommonOtherHeroInfoBase> done, List<FriendFailList> failed, uint one, uint several, int amount)
+    static void TellGift(
+        List<CommonOtherHeroInfoBase> done, List<FriendFailList> failed, uint one, uint several, int amount)
     {
-        if (done.Count > 0)
-            Tell(done.Count == 1 ? one : several, done.Count == 1 ? done[0].Nickname : done.Count, amount.ToString("N0"));
+        if (done.Count == 1)
+            Tell(one, done[0].Nickname, amount.ToString("N0"));
+        else if (done.Count > 1)
+            Tell(several, done.Count, amount.ToString("N0"));
         else if (failed.Count > 0)
             FriendTexts.TellFailure(failed[0], isInList: true);
     }

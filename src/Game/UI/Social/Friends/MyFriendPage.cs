@@ -32,7 +32,8 @@ public sealed class MyFriendPage : BaseFriendPage
             return;
         m_txtAdvice.Value = Words(Advice, FriendRules.PartingsADay);
         m_btnExchangeCash.SetPrice(MoneyType.CASH, FriendRules.CashForPoints);
-        m_sortMenu.InitSort(orders, (int)FriendSortType.FriendShip, static order => Bus?.OnFriendScrollSort((FriendSortType)order));
+        m_sortMenu.InitSort(orders, (int)FriendSortType.FriendShip,
+            static order => Bus?.OnFriendScrollSort((FriendSortType)order));
     }
 
     public override void SetCount(int currentCount)

@@ -101,8 +101,11 @@ public sealed class GuildMainPopupUI : UIPopup
         AskForGuild();
     }
 
-    public override void OnResShowGuildUI() =>
-        Bus?.ShowPopupUI(m_eGuildContentsType == GuildContentsType.GuildWar ? PopupUIType.LobbyGuildPVPPopupUI : PopupUIType.LobbyGuildPopupUI);
+    public override void OnResShowGuildUI()
+    {
+        var isWar = m_eGuildContentsType == GuildContentsType.GuildWar;
+        Bus?.ShowPopupUI(isWar ? PopupUIType.LobbyGuildPVPPopupUI : PopupUIType.LobbyGuildPopupUI);
+    }
 }
 
 /// <summary>Says that guilds don't go to war.</summary>

@@ -15,11 +15,12 @@ namespace Game.UI.Social;
 /// </summary>
 public sealed class GuildMemberScrollItem : BaseScrollItem
 {
-    const uint Manage = 209000062, Leave = 209000067, ReallyLeave = 209000088, WouldLikeToJoin = 209000118, Accept = 209000068,
-        Reject = 209000069, ReallyReject = 209000096;
+    const uint Manage = 209000062, Leave = 209000067, ReallyLeave = 209000088;
+    const uint WouldLikeToJoin = 209000118, Accept = 209000068, Reject = 209000069, ReallyReject = 209000096;
 
     /// <summary>By <see cref="GuildPosition"/>.</summary>
-    static readonly string[] signs = ["UI/UI_Guild/Icon_Master_gold", "UI/UI_Guild/Icon_Master_silver", "UI/UI_Guild/Icon_Master_copper"];
+    static readonly string[] signs =
+        ["UI/UI_Guild/Icon_Master_gold", "UI/UI_Guild/Icon_Master_silver", "UI/UI_Guild/Icon_Master_copper"];
 
     [Content] Image m_HeroIcon, m_GuildGradeIcon;
     [Content] Text m_LevelText, m_NickNameText, m_ContributionValueText;
@@ -63,7 +64,8 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
     {
         if (!m_GuildSettingButton)
             return;
-        m_GuildSettingButton.SetActive(m_IsWaiting || IsSelf || (OwnGuild.Position == GuildPosition.MASTER && Member.GuildPositionType != GuildPosition.MASTER));
+        var mayManage = OwnGuild.Position == GuildPosition.MASTER && Member.GuildPositionType != GuildPosition.MASTER;
+        m_GuildSettingButton.SetActive(m_IsWaiting || IsSelf || mayManage);
         m_GuildSettingButton.SetText(IsSelf ? Leave : Manage);
     }
 
@@ -89,7 +91,8 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
     {
         if (Refuse.If(MyHero.GuildMemberList.Count >= OwnGuild.Guild.MemberLimit, Texts.GuildIsFull))
             return;
-        MessagePopupExtension.ConfirmDlg(Words(WouldLikeToJoin, applicant.HeroNickName), Words(Accept), Words(Reject), true,
+        var question = Words(WouldLikeToJoin, applicant.HeroNickName);
+        MessagePopupExtension.ConfirmDlg(question, Words(Accept), Words(Reject), true,
             () => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, true),
             () => OnRejectButton(applicant));
     }

@@ -4,10 +4,13 @@ using Rules.Model;
 
 namespace Game.UI.Social;
 
+/// <summary>What a row of a guild's list shows.</summary>
 public abstract record GuildScrollDataBase;
 
+/// <summary>A guild that the hero could join.</summary>
 public sealed record GuildInfoScrollDataBase(GuildData GuildInfo) : GuildScrollDataBase;
 
+/// <summary>Somebody in the hero's guild.</summary>
 /// <param name="IsWaiting">Not a member yet, but one who asks to be.</param>
 public sealed record GuildMemberScrollDataBase(GuildMemberData GuildMemberinfo, bool IsWaiting) : GuildScrollDataBase;
 

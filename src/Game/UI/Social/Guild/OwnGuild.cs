@@ -9,7 +9,8 @@ namespace Game.UI.Social;
 /// </summary>
 static class OwnGuild
 {
-    static readonly JoinGuildData none = new(new() { GuildPosition = (int)GuildPosition.MEMBER, GuildInfo = new() { Level = 1 } });
+    static readonly JoinGuildData none =
+        new(new() { GuildPosition = (int)GuildPosition.MEMBER, GuildInfo = new() { Level = 1 } });
 
     public static JoinGuildData Standing => MyHero.HeroJoinGuildData ?? none;
 
@@ -23,6 +24,8 @@ static class OwnGuild
             : null;
 
     /// <summary>Asks for other settings; those that aren't given stay.</summary>
-    public static void Modify(string? introduce = null, string? notice = null, bool? isFreeJoin = null, int? arms = null) => Web?.ReadGuildAndThen(() =>
-        Web?.ReqModifyGuildSetting(introduce ?? Guild.Introduce, notice ?? Guild.Noice, isFreeJoin ?? Guild.IsFreeJoin, arms ?? Guild.Arms));
+    public static void Modify(
+        string? introduce = null, string? notice = null, bool? isFreeJoin = null, int? arms = null) =>
+        Web?.ReadGuildAndThen(() => Web?.ReqModifyGuildSetting(introduce ?? Guild.Introduce, notice ?? Guild.Noice,
+            isFreeJoin ?? Guild.IsFreeJoin, arms ?? Guild.Arms));
 }

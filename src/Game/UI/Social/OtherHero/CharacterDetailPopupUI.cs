@@ -30,7 +30,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
     [Content] CharacterInfoPrintModule m_DetailViewModule = new();
     [Content] CharacterPreviewModule m_cCharacterViewer = new();
     [Content] List<EquipSlotItem> m_equipSlots = [];
-    [Content] ExtendedButton m_btnFriendRequest, m_btnFriendRequestCancel, m_btnFriendAccept, m_btnFriendRejection, m_btnFriendDelete;
+    [Content] ExtendedButton m_btnFriendRequest, m_btnFriendRequestCancel, m_btnFriendDelete;
+    [Content] ExtendedButton m_btnFriendAccept, m_btnFriendRejection;
 
     OtherHeroInfo? m_otherHero;
 
@@ -116,8 +117,13 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     public void OnClickFriend(E_FRIEND_REQUEST_TYPE type)
     {
-        if (m_otherHero is { } other)
-            Web?.ReqFriendRequest(type, [new() { HeroDbIdx = (int)other.HeroDbIdx, HeroId = (int)other.HeroId, HeroIdx = other.HeroIdx, Nickname = other.Nickname }]);
+        if (m_otherHero is not { } other)
+            return;
+        var named = new OvrinCommon.CommonOtherHeroInfoBase
+        {
+            HeroDbIdx = (int)other.HeroDbIdx, HeroId = (int)other.HeroId, HeroIdx = other.HeroIdx, Nickname = other.Nickname,
+        };
+        Web?.ReqFriendRequest(type, [named]);
     }
 
     public override void OnResFriendSearch(FriendSearchRequest req, FriendSearchResponse res)
@@ -126,7 +132,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
             SetFriendButton(m_otherHero?.AccountIdx == VezDataManager.User.user_idx ? null : res.FriendListType);
     }
 
-    public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
+    public override void OnResResultFriend(
+        List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
     {
         FriendTexts.TellOutcome(succesList, failList, reqType, isInList: false);
         SetFriendButton(succesList is not [var done, ..] ? m_friendType : reqType switch

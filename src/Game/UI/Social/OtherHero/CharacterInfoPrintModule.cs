@@ -42,8 +42,12 @@ public sealed class CharacterInfoPrintModule : BaseUIModule
 
     public void OnRefresh(StatusInfo status)
     {
-        var lines = sections.SelectMany(section => section.Stats.Select((stat, i) => (Name: section.FirstName + (uint)i, Stat: stat)));
+        var lines = sections.SelectMany(section =>
+            section.Stats.Select((stat, i) => (Name: section.FirstName + (uint)i, Stat: stat)));
         foreach (var (row, line) in m_rows.Zip(lines))
-            (row.m_Name.Value, row.m_Value.Value) = (TemplateExtension.GetText(line.Name), status.GetText(line.Stat));
+        {
+            row.m_Name.Value = TemplateExtension.GetText(line.Name);
+            row.m_Value.Value = status.GetText(line.Stat);
+        }
     }
 }

@@ -51,11 +51,13 @@ public sealed class GuildAttendancePopupUI : UIPopup
     }
 }
 
+/// <summary>So many members in a day, and what each of them gets for that.</summary>
 public sealed class GuildAttendanceScrollItem : Component
 {
     const uint Present = 209000053;
 
-    [Content] Text m_AttendanceCountText, m_RewardGoldValueText, m_RewardGuildCoinValueText, m_RewardGuildContributionValueText;
+    [Content] Text m_AttendanceCountText;
+    [Content] Text m_RewardGoldValueText, m_RewardGuildCoinValueText, m_RewardGuildContributionValueText;
     [Content] GameObject m_reachedMark;
 
     /// <param name="isReached">It is the one that yesterday has earned.</param>

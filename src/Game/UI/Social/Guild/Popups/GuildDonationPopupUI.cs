@@ -45,11 +45,13 @@ public sealed class GuildDonationPopupUI : UIPopup
     public void OnClickDonate() => Web?.ReqGuildDonation();
 }
 
+/// <summary>A step of the day's donations, and what it gives.</summary>
 public sealed class GuildDonationScrollItem : Component
 {
     const uint Step = 209000087, AfterStep = 209000101, Done = 209000102;
 
-    [Content] Text m_DonationStepText, m_GuildCoinValueText, m_GuildExpValueText, m_GuildContributionValueText, m_LockText;
+    [Content] Text m_DonationStepText, m_LockText;
+    [Content] Text m_GuildCoinValueText, m_GuildExpValueText, m_GuildContributionValueText;
     [Content] Image m_DonationImage;
     [Content] GameObject m_LockObject, m_SelectObject;
 

@@ -31,7 +31,8 @@ public sealed class GuildJoinSettingPopupUI : UIPopup
     {
         m_JoinModePopupObject.SetActive(true);
         m_JoinModeToggles.Number(0, id => m_JoinModeType = (GuildJoinSettingType)id);
-        m_JoinModeToggles.Choose((int)(OwnGuild.Guild.IsFreeJoin ? GuildJoinSettingType.JoinNow : GuildJoinSettingType.JoinRequest));
+        var present = OwnGuild.Guild.IsFreeJoin ? GuildJoinSettingType.JoinNow : GuildJoinSettingType.JoinRequest;
+        m_JoinModeToggles.Choose((int)present);
     }
 
     public void OnCloseJoinMode() => m_JoinModePopupObject.SetActive(false);

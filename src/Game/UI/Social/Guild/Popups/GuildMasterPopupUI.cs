@@ -25,6 +25,10 @@ public sealed class GuildMasterPopupUI : UIPopup
 
     GuildMasterPopupInfo m_GuildMasterPopupInfo = new(0, "", true);
 
+    long MemberIdx => m_GuildMasterPopupInfo.uGuildMemberIdx;
+
+    string NickName => m_GuildMasterPopupInfo.strGuildMemberNickName;
+
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildSettingPopupUI;
 
     public static void Open(GuildMemberData member) =>
@@ -36,7 +40,7 @@ public sealed class GuildMasterPopupUI : UIPopup
     public override void OnReceiveGuildMember()
     {
         if (OwnGuild.Position == GuildPosition.MASTER
-            && MyHero.GuildMemberList.Find(member => member.HeroIdx == m_GuildMasterPopupInfo.uGuildMemberIdx) is { } member)
+            && MyHero.GuildMemberList.Find(member => member.HeroIdx == MemberIdx) is { } member)
             Show(GuildMasterPopupInfo.Of(member));
         else
             OnClickHidePopupUI();
@@ -45,14 +49,13 @@ public sealed class GuildMasterPopupUI : UIPopup
     void Show(GuildMasterPopupInfo info)
     {
         m_GuildMasterPopupInfo = info;
-        m_NickNameText.Value = m_GuildMasterPopupInfo.strGuildMemberNickName;
-        m_AppointmentButton.SetText(m_GuildMasterPopupInfo.bIsSubGuildMaster ? Dismiss : Appoint);
+        m_NickNameText.Value = NickName;
+        m_AppointmentButton.SetText(info.bIsSubGuildMaster ? Dismiss : Appoint);
         m_MandateButton.SetActive(OwnGuild.Position == GuildPosition.MASTER);
         m_AppointmentButton.SetActive(OwnGuild.Position == GuildPosition.MASTER);
     }
 
-    public void OnClickExile() =>
-        Ask(() => Web?.ReqKickGuildMember(m_GuildMasterPopupInfo.uGuildMemberIdx), ReallyExile, m_GuildMasterPopupInfo.strGuildMemberNickName);
+    public void OnClickExile() => Ask(() => Web?.ReqKickGuildMember(MemberIdx), ReallyExile, NickName);
 
     public void OnClickMandate() => Assign(GuildPosition.MASTER, ReallyHandOver);
 
@@ -65,6 +68,6 @@ public sealed class GuildMasterPopupUI : UIPopup
             Assign(GuildPosition.SECOND_MASTER, ReallyAppoint);
     }
 
-    void Assign(GuildPosition position, uint question) => Ask(
-        () => Web?.ReqGuildPositionAssignment(m_GuildMasterPopupInfo.uGuildMemberIdx, position), question, m_GuildMasterPopupInfo.strGuildMemberNickName);
+    void Assign(GuildPosition position, uint question) =>
+        Ask(() => Web?.ReqGuildPositionAssignment(MemberIdx, position), question, NickName);
 }

@@ -5,7 +5,9 @@ using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
-/// <summary>Writes a page of the guild's board anew. It is opened with the <see cref="GuildNoticeInfo"/> of that page.</summary>
+/// <summary>
+/// Writes a page of the guild's board anew. It is opened with the <see cref="GuildNoticeInfo"/> of that page.
+/// </summary>
 public sealed class GuildNoticePopupUI : UIPopup
 {
     [Content] Text m_GuildNoticeTitleText;
@@ -22,7 +24,8 @@ public sealed class GuildNoticePopupUI : UIPopup
     {
         m_NotiInfo = obj as GuildNoticeInfo ?? GuildNoticeInfo.Notice;
         m_GuildNoticeTitleText.Value = Words(m_NotiInfo.Title);
-        (m_GuildNoticeInputField.Value, m_GuildNoticeInputField.Limit) = ("", m_NotiInfo.Limit);
+        m_GuildNoticeInputField.Value = "";
+        m_GuildNoticeInputField.Limit = m_NotiInfo.Limit;
         m_GuildNoticeInputField.SetPlaceHolder(m_NotiInfo.Written == "" ? m_NotiInfo.Msg : m_NotiInfo.Written);
     }
 

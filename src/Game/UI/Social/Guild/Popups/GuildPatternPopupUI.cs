@@ -49,6 +49,7 @@ public sealed class GuildPatternPopupUI : UIPopup
     }
 }
 
+/// <summary>The emblems of a kind, of which one can be chosen.</summary>
 public sealed class GuildPatternModule : ListModule<GuildMarkInfo>
 {
     const uint TooYoung = 209000114;
@@ -58,7 +59,8 @@ public sealed class GuildPatternModule : ListModule<GuildMarkInfo>
 
     public void InitGuildMark(GuildPattern eType)
     {
-        Show([.. VezTemplateManager.GuildMark.Collection.Values.Where(mark => mark.m_bisGuildMark && mark.m_uGroupID == (uint)eType + 1)]);
+        Show([.. VezTemplateManager.GuildMark.Collection.Values
+            .Where(mark => mark.m_bisGuildMark && mark.m_uGroupID == (uint)eType + 1)]);
         RefreshMultiSelect();
     }
 
@@ -71,6 +73,7 @@ public sealed class GuildPatternModule : ListModule<GuildMarkInfo>
     }
 }
 
+/// <summary>An emblem. Some are for guilds that have grown.</summary>
 public sealed class GuildPatternScrollItem : BaseScrollItem
 {
     [Content] Image m_MarkIcon;

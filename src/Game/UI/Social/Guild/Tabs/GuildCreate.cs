@@ -47,13 +47,15 @@ public sealed class GuildCreate : GuildContentsModule
 
     void SetInputGuildName()
     {
-        (m_GuildNameField.Value, m_GuildNameField.Limit) = ("", (int)GuildLimitType.GUILD_NAME_LENGTH_MAX);
+        m_GuildNameField.Value = "";
+        m_GuildNameField.Limit = (int)GuildLimitType.GUILD_NAME_LENGTH_MAX;
         m_GuildNameField.SetPlaceHolder(Words(NameHint, (int)GuildLimitType.GUILD_NAME_LENGTH_MIN, m_GuildNameField.Limit));
     }
 
     void SetInputGuildInfomation()
     {
-        (m_GuildInformationField.Value, m_GuildInformationField.Limit) = ("", GuildNoticeInfo.Introduction.Limit);
+        m_GuildInformationField.Value = "";
+        m_GuildInformationField.Limit = GuildNoticeInfo.Introduction.Limit;
         m_GuildInformationField.SetPlaceHolder(GuildNoticeInfo.Introduction.Msg);
     }
 
@@ -73,8 +75,9 @@ public sealed class GuildCreate : GuildContentsModule
 
     public void CretaeGuild()
     {
+        var isFreeJoin = m_SelectGuildJoinSettingType == GuildJoinSettingType.JoinNow;
         if (IsVaildCreateGuild())
-            Web?.ReqCreateGuild(GuildName, GuildInfomation, m_iGuildMarkID, m_SelectGuildJoinSettingType == GuildJoinSettingType.JoinNow);
+            Web?.ReqCreateGuild(GuildName, GuildInfomation, m_iGuildMarkID, isFreeJoin);
     }
 
     bool IsVaildCreateGuild()

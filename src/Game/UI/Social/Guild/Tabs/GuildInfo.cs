@@ -33,7 +33,8 @@ public sealed class GuildInfo : GuildContentsModule
 
     public override void RefreshGuild()
     {
-        m_GuildScrollModule.ShowMembers(MyHero.GuildContributionRankerList.OrderByDescending(member => member.WeeklyContribution));
+        m_GuildScrollModule.ShowMembers(
+            MyHero.GuildContributionRankerList.OrderByDescending(member => member.WeeklyContribution));
         m_GuildNotice.IniGuildNotice();
         m_GuildinfoUI.SetMyGuildInfo(OwnGuild.Standing);
         SetBadge();
@@ -81,7 +82,8 @@ public sealed class MyGuildInfoUI
 
     [Content] Image m_GuildImage;
     [Content] Slider m_GuildExp;
-    [Content] Text m_LevelText, m_GuildNameText, m_GuildExpText, m_GuildMasterValueText, m_GuildMemberCountValueText, m_MyContributionValueText;
+    [Content] Text m_LevelText, m_GuildNameText, m_GuildExpText;
+    [Content] Text m_GuildMasterValueText, m_GuildMemberCountValueText, m_MyContributionValueText;
 
     public void SetMyGuildInfo(JoinGuildData standing)
     {
@@ -92,9 +94,8 @@ public sealed class MyGuildInfoUI
         m_LevelText.Value = Words(Texts.Level, guild.Level);
         m_GuildNameText.Value = guild.GuildName;
         m_GuildMasterValueText.Value = guild.MasterName;
-        (m_GuildExp.Value, m_GuildExpText.Value) = isTop
-            ? (1, Words(TopLevel))
-            : (guild.Exp / (float)next, $"{guild.Exp}/{next}");
+        m_GuildExp.Value = isTop ? 1 : guild.Exp / (float)next;
+        m_GuildExpText.Value = isTop ? Words(TopLevel) : $"{guild.Exp}/{next}";
         m_GuildMemberCountValueText.Value = $"{guild.MemberCount}/{guild.MemberLimit}";
         m_MyContributionValueText.Value = standing.AccumulatedContribution.ToString("N0");
     }

@@ -6,6 +6,7 @@ using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
+/// <summary>The two lists of the members' tab.</summary>
 public enum GuildMemberSubCategory
 {
     Join = 0,
@@ -65,6 +66,7 @@ public abstract class GuildSubContents : MonoUIModule
     }
 }
 
+/// <summary>The members, in one of several orders.</summary>
 public sealed class SubGuildJoin : GuildSubContents
 {
     public enum GuildMemberSortType
@@ -89,12 +91,14 @@ public sealed class SubGuildJoin : GuildSubContents
         m_GuildMemberCountValueText.Value = $"{MyHero.GuildMemberList.Count}/{OwnGuild.Guild.MemberLimit}";
         m_sortMenu.InitSort(orders, chosen, order =>
         {
-            m_GuildScrollModule.ShowMembers(SortGuildMember(MyHero.GuildMemberList, (GuildMemberSortType)order), keepsPlace: order == chosen);
+            var members = SortGuildMember(MyHero.GuildMemberList, (GuildMemberSortType)order);
+            m_GuildScrollModule.ShowMembers(members, keepsPlace: order == chosen);
             chosen = order;
         });
     }
 
-    public static IEnumerable<GuildMemberData> SortGuildMember(List<GuildMemberData> members, GuildMemberSortType order) => order switch
+    public static IEnumerable<GuildMemberData> SortGuildMember(
+        List<GuildMemberData> members, GuildMemberSortType order) => order switch
     {
         GuildMemberSortType.Activity => members.OrderByDescending(member => member.LastLogin),
         GuildMemberSortType.Base => members.OrderBy(member => member.GuildPositionType),
@@ -103,6 +107,7 @@ public sealed class SubGuildJoin : GuildSubContents
     };
 }
 
+/// <summary>Those who ask to be members.</summary>
 public sealed class SubGuildRequestJoin : GuildSubContents
 {
     const uint RefuseAll = 209000097;

@@ -6,6 +6,7 @@ using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
 
+/// <summary>The two pages of the guild's board.</summary>
 public enum GuildNoticeType
 {
     Notice = 0,
@@ -19,8 +20,11 @@ public sealed record GuildNoticeInfo(GuildNoticeType NoticeType, uint Title, int
 {
     const uint WriteSomething = 209000027;
 
-    public static readonly GuildNoticeInfo Notice = new(GuildNoticeType.Notice, 209000026, (int)GuildLimitType.GUILD_BOARD_NOTICE_TEXT_LIMIT),
-        Introduction = new(GuildNoticeType.Introduce, 209000025, (int)GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT);
+    public static readonly GuildNoticeInfo Notice =
+        new(GuildNoticeType.Notice, 209000026, (int)GuildLimitType.GUILD_BOARD_NOTICE_TEXT_LIMIT);
+
+    public static readonly GuildNoticeInfo Introduction =
+        new(GuildNoticeType.Introduce, 209000025, (int)GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT);
 
     /// <summary>What stands there for those who may write, while nobody has.</summary>
     public string Msg => Words(WriteSomething, Words(Title), Limit);

@@ -39,6 +39,7 @@ public sealed class GuildShop : GuildContentsModule
     }
 }
 
+/// <summary>A product of the guild's shop, of which each member can buy so many a week.</summary>
 public sealed class GuildShopProductScrollItem : Component
 {
     const uint Times = 200020045, Free = 200020046, OutOf = 209000103, FromLevel = 209000076, NoCoins = 209000107,
@@ -82,7 +83,8 @@ public sealed class GuildShopProductScrollItem : Component
         if (Refuse.Briefly(!MyHero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), Texts.BagsAreFull)
             || Refuse.If(MyHero.guild_coin < product.m_iGuildCoinValue, NoCoins))
             return;
-        MessagePopupExtension.BuyDlg(Words(Title), Words(Texts.ReallyBuy, Words(product.m_uNameStringTIDRef)), MoneyType.GUILD_COIN,
-            product.m_iGuildCoinValue, () => Web?.ReqBuyGuildShopItem((int)product.m_uID), null);
+        var question = Words(Texts.ReallyBuy, Words(product.m_uNameStringTIDRef));
+        MessagePopupExtension.BuyDlg(Words(Title), question, MoneyType.GUILD_COIN, product.m_iGuildCoinValue,
+            () => Web?.ReqBuyGuildShopItem((int)product.m_uID), null);
     }
 }

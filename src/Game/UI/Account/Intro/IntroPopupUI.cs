@@ -11,8 +11,8 @@ using Rules.Tables;
 namespace Game.UI.Account;
 
 /// <summary>
-/// A new player chooses the first hero. Each comes in with its partner and shows what it can do; the pair turns round to bring
-/// the partner to the front.
+/// A new player chooses the first hero. Each comes in with its partner and shows what it can do; the pair turns round to
+/// bring the partner to the front.
 /// </summary>
 public sealed class IntroPopupUI : UIPopup
 {
@@ -57,7 +57,8 @@ public sealed class IntroPopupUI : UIPopup
         foreach (var (hero, name) in heroes)
             if (GameObject.Find("Dum_" + name) is { Transform: { ChildCount: >= 2 } root })
             {
-                m_IntroCharaterList[hero] = new(root, Stand(hero, root.GetChild(0)), Stand(hero + HeroToPartner, root.GetChild(1)));
+                var partner = hero + HeroToPartner;
+                m_IntroCharaterList[hero] = new(root, Stand(hero, root.GetChild(0)), Stand(partner, root.GetChild(1)));
                 root.GameObject.SetActive(false);
             }
         ChangePanel(IntroLevel.CharacterInfo);
@@ -155,7 +156,8 @@ public sealed class IntroPopupUI : UIPopup
     {
         m_cCharacterInfo.ShowSelectCharacter(who);
         m_eCamAnimationCharacter = who == m_eSelectCharacter ? who + HeroToPartner : m_eSelectCharacter;
-        m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, TemplateExtension.GetCharacterName(m_eCamAnimationCharacter));
+        var next = TemplateExtension.GetCharacterName(m_eCamAnimationCharacter);
+        m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, next);
         if (who == m_eSelectCharacter) // partners have no film of their own
         {
             m_cMediaPlayer.File = "Skill_" + VezTemplateManager.PC.GetPCInfo((uint)who)?.m_szModelFile;
@@ -168,7 +170,8 @@ public sealed class IntroPopupUI : UIPopup
     /// <summary>From one side to its place, looking where it goes until it is there.</summary>
     void ComeIn(Member one, float from)
     {
-        ObjectTweenPosition.Begin(one.Place.GameObject, new(from, 0, 0), one.Position, m_CharacterMoveSpeed, 0, m_MoveCurve);
+        ObjectTweenPosition.Begin(
+            one.Place.GameObject, new(from, 0, 0), one.Position, m_CharacterMoveSpeed, delay: 0, m_MoveCurve);
         Turn(one.Place, from > 0 ? -90 : 90, one.Yaw, m_CharacterMoveSpeed);
         ShowOff(one);
     }

@@ -10,7 +10,8 @@ public sealed class ObjectTweenPosition : TweenPosition
     /// <summary>
     /// Sends an object from one place to another, in its parent's coordinates. Without a duration it is there at once.
     /// </summary>
-    public static ObjectTweenPosition Begin(GameObject go, Vector3 from, Vector3 to, float duration, float delay, Ease ease)
+    public static ObjectTweenPosition Begin(
+        GameObject go, Vector3 from, Vector3 to, float duration, float delay, Ease ease)
     {
         var way = go.GetOrAdd<ObjectTweenPosition>();
         way.From = from;

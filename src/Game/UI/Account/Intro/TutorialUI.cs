@@ -42,7 +42,8 @@ public sealed class TutorialUI : UIEventMessageHandler
     public override void OnPlayMovie(string szFileName)
     {
         VezSoundManager.Instance.StopBGM(0.5f); // it brings its own
-        VezRendererManager.GetEnvironment()?.ChangeOutputColorIntensity(1, 0); // the farewell has darkened all that is drawn, and the movie is
+        // The farewell has darkened all that is drawn, and the movie is drawn, too.
+        VezRendererManager.GetEnvironment()?.ChangeOutputColorIntensity(1, 0);
         m_cMediaPlayer.File = "Tutorial_End";
         m_cMediaPlayer.Play();
         MovieTalkPopupUI.Open(Subtitles);

@@ -39,11 +39,13 @@ partial class GameOptionAccount
         button.SetText(offer);
         button.interactable = true;
         if (IsGuest)
-            button.AddListener(() => MessagePopupExtension.ConfirmDlg(
-                TemplateExtension.GetTextFormat(LinkWith, GetPlatformText(type)), () => RequestLinkAccount(type), null));
+            button.AddListener(() =>
+                MessagePopupExtension.ConfirmDlg(AskToLinkWith(type), () => RequestLinkAccount(type), null));
         else
             button.AddListener(() => RequestLinkAccount(type));
     }
+
+    static string AskToLinkWith(LoginType type) => TemplateExtension.GetTextFormat(LinkWith, GetPlatformText(type));
 
     static void ShowLinked(ExtendedButton button)
     {
@@ -70,7 +72,7 @@ partial class GameOptionAccount
         if (data.level >= 1)
             AccountLoadDataPopupUI.Open(data);
         else if (IsGuest)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(LinkWith, GetPlatformText(LinkType)), GuestConvertToNewPlatform, CancleChangeAccount);
+            MessagePopupExtension.ConfirmDlg(AskToLinkWith(LinkType), GuestConvertToNewPlatform, CancleChangeAccount);
         else
         {
             ShowLinked(LinkType == LoginType.Google ? m_btnGoogle : m_btnFaceBook);

@@ -13,12 +13,14 @@ namespace Game.UI.Account;
 public sealed partial class GameOptionAccount : GenericUIModule
 {
     const uint ReallySignOut = 203060014;
-    const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009, ReallyDeleteGuest = 203060023;
+    const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003;
+    const uint ReallyDelete = 203060009, ReallyDeleteGuest = 203060023;
     const uint WhyToLink = 203060001, CantLinkHere = 203060022, Guest = 203060024, SoManyOf = 203060029;
     const int MostHeroes = 3;
     const float SecondsOfADoubleClick = 0.6f;
 
-    [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation, m_txtLoginType, m_txtAccountNumber, m_txtHeroCount, m_txtGameVersionAccount;
+    [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation, m_txtLoginType, m_txtAccountNumber;
+    [Content] Text m_txtHeroCount, m_txtGameVersionAccount;
     [Content] Image m_ImageHero;
     [Content] ExtendedButton m_btnLogout, m_btnDeleteAccount;
 
@@ -60,10 +62,11 @@ public sealed partial class GameOptionAccount : GenericUIModule
         m_txtHeroLv.Value = UserInfoModule.LevelInWords(hero.level, VezDataManager.User.MasterLevel);
         m_ImageHero.Sprite = GameData.OwnFace((CharacterConstant)hero.hero_id, isSmall: false);
         m_txtLoginType.Value = IsGuest ? TemplateExtension.GetText(Guest) : GetPlatformText(Logins.LoginType);
-        m_txtAccountNumber.Value = $"{VezDataManager.User.user_idx}";
-        m_txtHeroCount.Value = TemplateExtension.GetTextFormat(SoManyOf, VezDataManager.User.heroData_list.Count, MostHeroes);
+        var account = VezDataManager.User;
+        m_txtAccountNumber.Value = $"{account.user_idx}";
+        m_txtHeroCount.Value = TemplateExtension.GetTextFormat(SoManyOf, account.heroData_list.Count, MostHeroes);
         m_txtGameVersionAccount.Value = $"App Version : {VezGameSystem.Instance.BuildVersionInfo.PublicVersion}";
-        m_txtInfomation.Value = TemplateExtension.GetText(IPlatformServices.Current.AreThere ? WhyToLink : CantLinkHere);
+        m_txtInfomation.SetText(IPlatformServices.Current.AreThere ? WhyToLink : CantLinkHere);
     }
 
     // ---- Out of the account
@@ -100,7 +103,8 @@ public sealed partial class GameOptionAccount : GenericUIModule
             LoginType.None => "",
             var type => TemplateExtension.GetTextFormat(DeleteLinked, GetPlatformText(type)),
         };
-        MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Texts.Cancel), true,
+        MessagePopupExtension.ConfirmDlg(warning,
+            TemplateExtension.GetText(Delete), TemplateExtension.GetText(Texts.Cancel), true,
             static () => Screens.StartRoutine(AskOnceMore()), null);
     }
 

@@ -32,7 +32,9 @@ partial class GameOptionPlay
 
     [Content] GameObject m_currentLanguage;
 
-    /// <summary>Stands in place of the current language while it is open. Its last row is copied as often as need be.</summary>
+    /// <summary>
+    /// Stands in place of the current language while it is open. Its last row is copied as often as need be.
+    /// </summary>
     [Content] ScrollView m_scrollLanguageItems;
 
     /// <summary>They give way to the languages.</summary>
@@ -82,7 +84,8 @@ partial class GameOptionPlay
         if (language == LocalizeSetting.CurrentLanguage)
             ShowLanguageScroll(false);
         else
-            MessagePopupExtension.ConfirmDlg(RestartForLanguage, () => SelectLanguage(language), () => ShowLanguageScroll(false));
+            MessagePopupExtension.ConfirmDlg(
+                RestartForLanguage, () => SelectLanguage(language), () => ShowLanguageScroll(false));
     }
 
     static void SelectLanguage(SystemLanguage language)
@@ -97,8 +100,12 @@ partial class GameOptionPlay
             ? 0
             : VezAssetBundleManager.IsBundleNeedDownload(SplashScene.VoiceBundle);
 
-    void OnUIClickVoiceDownload() => MessagePopupExtension.ConfirmDlg(
-        TemplateExtension.GetTextFormat(DownloadVoices, Math.Ceiling(CheckVoiceDownloadAvailable() / Megabyte)), ConfirmVoiceDownload, null);
+    void OnUIClickVoiceDownload()
+    {
+        var size = Math.Ceiling(CheckVoiceDownloadAvailable() / Megabyte);
+        MessagePopupExtension.ConfirmDlg(
+            TemplateExtension.GetTextFormat(DownloadVoices, size), ConfirmVoiceDownload, null);
+    }
 
     /// <summary>The title fetches them.</summary>
     static void ConfirmVoiceDownload()

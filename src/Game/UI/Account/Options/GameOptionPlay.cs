@@ -12,7 +12,8 @@ public sealed partial class GameOptionPlay : GenericUIModule
 {
     readonly record struct Switch(Toggle Toggle, bool IsOn, Action<bool> Keep);
 
-    readonly record struct Volume(Slider Slider, ExtendedButton Minus, ExtendedButton Plus, float Value, Action<float> Keep);
+    readonly record struct Volume(
+        Slider Slider, ExtendedButton Minus, ExtendedButton Plus, float Value, Action<float> Keep);
 
     const float VolumeStep = 0.1f;
 
@@ -41,14 +42,25 @@ public sealed partial class GameOptionPlay : GenericUIModule
     [
         new(m_tglFullScreen, Screen.IsFull, static isOn => Screen.IsFull = isOn),
         new(m_tglInGameVoice, Option.PlayVoice, static isOn => Option.PlayVoice = isOn),
-        new(m_tglVibration, Option.Vibrates == GameOptionValue.On, static isOn => Option.Vibrates = isOn ? GameOptionValue.On : GameOptionValue.Off),
+        new(m_tglVibration, Option.Vibrates == GameOptionValue.On,
+            static isOn => Option.Vibrates = isOn ? GameOptionValue.On : GameOptionValue.Off),
         new(m_tglBlurEffect, Option.BlurEffect == GameOptionValue.On, static isOn =>
         {
             Option.BlurEffect = isOn ? GameOptionValue.On : GameOptionValue.Off;
             VezRendererManager.Instance.RefreshEnvironment();
         }),
-        new(m_tglPush, Option.DayTimePushAllow, static isOn => KeepPush(Option.DayTimePushAllow = isOn, VezAndroidManager.Instance.SetDayTimePushState)),
-        new(m_tglPush_Night, Option.NightPushAllow, static isOn => KeepPush(Option.NightPushAllow = isOn, VezAndroidManager.Instance.SetNightTimePushState)),
+        new(m_tglPush, Option.DayTimePushAllow, static isOn =>
+        {
+            Option.DayTimePushAllow = isOn;
+            VezAndroidManager.Instance.SetDayTimePushState(isOn);
+            WithdrawPush(isOn);
+        }),
+        new(m_tglPush_Night, Option.NightPushAllow, static isOn =>
+        {
+            Option.NightPushAllow = isOn;
+            VezAndroidManager.Instance.SetNightTimePushState(isOn);
+            WithdrawPush(isOn);
+        }),
     ];
 
     Volume[] Volumes =>
@@ -131,10 +143,9 @@ public sealed partial class GameOptionPlay : GenericUIModule
     }
 
     /// <summary>What has been announced and isn't wanted any more is withdrawn.</summary>
-    static void KeepPush(bool isOn, Action<bool> tellDevice)
+    static void WithdrawPush(bool isWanted)
     {
-        tellDevice(isOn);
-        if (!isOn)
+        if (!isWanted)
             VezGameServicesManager.Instance.RefreshLocalPush();
     }
 }

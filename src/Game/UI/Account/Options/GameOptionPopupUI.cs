@@ -6,8 +6,8 @@ using Game.UI.Framework;
 namespace Game.UI.Account;
 
 /// <summary>
-/// The options: how the game looks and sounds on this device, whose account it is, and help. Opened with true, it begins with
-/// the account. Each tab is connected only while it is shown.
+/// The options: how the game looks and sounds on this device, whose account it is, and help. Opened with true, it begins
+/// with the account. Each tab is connected only while it is shown.
 /// </summary>
 public sealed class GameOptionPopupUI : UIPopup
 {

@@ -15,8 +15,10 @@ public sealed class GameOptionSurpport : GenericUIModule
     const uint Account = 203070002, Version = 203070001, Copied = 203080025, WrongCoupon = 203090001;
     const int CouponLength = 16;
 
-    [Content] ExtendedButton m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCustomerService, m_btnCopy, m_btnUseCoupon;
-    [Content] ExtendedButton m_btnHelp, m_btnNotice, m_btnCrew, m_btnCafe, m_btnIntro, m_btnLeaderBoard, m_btnAchieveBoard;
+    [Content] ExtendedButton m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo;
+    [Content] ExtendedButton m_btnCustomerService, m_btnCopy, m_btnUseCoupon;
+    [Content] ExtendedButton m_btnHelp, m_btnNotice, m_btnCrew, m_btnCafe, m_btnIntro;
+    [Content] ExtendedButton m_btnLeaderBoard, m_btnAchieveBoard;
     [Content] GameObject m_goBoards;
     [Content] ExtendedInputField m_inputCouponSerial;
     [Content] Text m_cUserNumber, m_cVersionText;

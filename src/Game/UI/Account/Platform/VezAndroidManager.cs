@@ -5,8 +5,8 @@ using Game.UI.Framework;
 namespace Game.UI.Account;
 
 /// <summary>
-/// The game's one road to the device. What only a phone has, permissions and messages while the game does not run, goes on to
-/// <see cref="IPlatformServices"/>.
+/// The game's one road to the device. What only a phone has, permissions and messages while the game does not run, goes
+/// on to <see cref="IPlatformServices"/>.
 /// </summary>
 public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
 {
@@ -50,7 +50,7 @@ public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
     /// <summary>Two letters; "" if it is not known.</summary>
     public static string GetLanguageCode() => ThisDevice.Language;
 
-    // ---- Its storage, in bytes: internal is where the game keeps its downloads, external where the player keeps his files
+    // ---- Its storage, in bytes: the game keeps its downloads in the internal one, the player his files in the external
 
     public static long GetInternalMemorySize() => ThisDevice.FreeSpace(UserFolder.Root);
 

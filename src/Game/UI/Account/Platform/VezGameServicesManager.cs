@@ -71,9 +71,9 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
             CancelLocalPushAll();
             return;
         }
-        if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is not { m_bIsUse: true } row ||
-            TemplateExtension.GetText(row.m_uTitleStringTIDRef) is not { Length: > 0 } title ||
-            TemplateExtension.GetText(row.m_uDescStringTIDRef) is not { Length: > 0 } text)
+        if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is not { m_bIsUse: true } row
+            || TemplateExtension.GetText(row.m_uTitleStringTIDRef) is not { Length: > 0 } title
+            || TemplateExtension.GetText(row.m_uDescStringTIDRef) is not { Length: > 0 } text)
             return;
         var now = Now();
         var delay = type switch
@@ -112,9 +112,13 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
     {
         var option = VezDataManager.Option;
         foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
-            if (row.m_bIsUse && Preferences.Has(row.m_eLocalPushType.ToString()) &&
-                !(Preferences.GetInt(row.m_eLocalPushType.ToString()) == 1 ? option.DayTimePushAllow : option.NightPushAllow))
+        {
+            var key = row.m_eLocalPushType.ToString();
+            var isByDay = Preferences.GetInt(key) == 1;
+            var isAllowed = isByDay ? option.DayTimePushAllow : option.NightPushAllow;
+            if (row.m_bIsUse && Preferences.Has(key) && !isAllowed)
                 CancelLocalPush(row.m_eLocalPushType);
+        }
     }
 
     /// <summary>After a login: the daily reminder begins anew, and who has come back needs no invitation.</summary>

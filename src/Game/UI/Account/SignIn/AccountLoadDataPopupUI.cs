@@ -6,8 +6,8 @@ using Game.UI.Framework;
 namespace Game.UI.Account;
 
 /// <summary>
-/// The platform that the player wants to link has an account of its own: only one of the two goes on. Which one, the account
-/// tab of the options hears by <see cref="EventMessage.OnSeletAccountData"/>.
+/// The platform that the player wants to link has an account of its own: only one of the two goes on. Which one, the
+/// account tab of the options hears by <see cref="EventMessage.OnSeletAccountData"/>.
 /// </summary>
 public sealed class AccountLoadDataPopupUI : UIPopup
 {

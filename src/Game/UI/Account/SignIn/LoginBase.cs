@@ -6,11 +6,16 @@ using Rules.Packets;
 namespace Game.UI.Account;
 
 /// <summary>
-/// One way to sign in: how it is called by the server, what this device remembers of it, and how it proves who the player is.
+/// One way to sign in: how it is called by the server, what this device remembers of it, and how it proves who the player
+/// is.
 /// </summary>
 public abstract class LoginBase : Component
 {
     protected string m_szAuthCode = "";
+
+    static PushRecvType PushOption => VezDataManager.Option.PushOption;
+
+    static string PushToken => VezLoginManager.Instance.PushToken;
 
     /// <summary>The proof that the last sign-in gave.</summary>
     public string AuthCode => m_szAuthCode;
@@ -47,12 +52,12 @@ public abstract class LoginBase : Component
     {
         ISLOGIN = true;
         Web?.ReqTutorialClearList(PlatformID);
-        Web?.ReqLogin(PlatformID, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
+        Web?.ReqLogin(PlatformID, OSCode, MarketCode, PlatformCode, PushOption, PushToken);
     }
 
     /// <summary>Makes an account on the server, where there is none yet.</summary>
-    protected void Account() => Web?.ReqCreateAccount(
-        m_szAuthCode, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
+    protected void Account() =>
+        Web?.ReqCreateAccount(m_szAuthCode, OSCode, MarketCode, PlatformCode, PushOption, PushToken);
 
     public void HeroNoneCreateHeroFirstBeforeLogin() => ISLOGIN = false;
 }

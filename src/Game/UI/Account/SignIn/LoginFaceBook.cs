@@ -2,6 +2,7 @@ using Rules.Packets;
 
 namespace Game.UI.Account;
 
+/// <summary>A platform that a guest's account can be turned into.</summary>
 public sealed class LoginFaceBook : LoginPlatform
 {
     bool isGuestToConvertPlatform;

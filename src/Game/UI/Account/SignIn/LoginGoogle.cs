@@ -3,6 +3,7 @@ using Rules.Packets;
 
 namespace Game.UI.Account;
 
+/// <summary>A platform whose proofs may take some tries to come, and are good for one request each.</summary>
 public sealed class LoginGoogle : LoginPlatform
 {
     public const string ServiceName = "Google";

@@ -21,12 +21,15 @@ static class LostGuests
             return;
         }
         VezLoginManager.LockUI(false);
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(IsKept, lost.Nickname, lost.Level), TemplateExtension.GetText(GoOn),
-            TemplateExtension.GetText(Texts.NewJourney), true, () =>
-            {
-                LostGuest.ForgetIn(folder);
-                VezLoginManager.Instance.SetPlatformID(lost.PlatformId);
-                VezLoginManager.Instance.Login();
-            }, otherwise);
+        var question = TemplateExtension.GetTextFormat(IsKept, lost.Nickname, lost.Level);
+        MessagePopupExtension.ConfirmDlg(question, TemplateExtension.GetText(GoOn),
+            TemplateExtension.GetText(Texts.NewJourney), true, SignIn, otherwise);
+
+        void SignIn()
+        {
+            LostGuest.ForgetIn(folder);
+            VezLoginManager.Instance.SetPlatformID(lost.PlatformId);
+            VezLoginManager.Instance.Login();
+        }
     }
 }

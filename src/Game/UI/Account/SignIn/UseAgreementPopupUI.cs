@@ -31,7 +31,8 @@ public sealed class UseAgreementPopupUI : UIPopup
         foreach (var language in (string[])["", ".Korean"])
             if (Content.Load<string>($"Pages/Privacy{language}") is { } kept
                 && Content.Load<string>($"Pages/Terms{language}")?.EndsWith(kept, StringComparison.Ordinal) != true)
-                report.Add(new($"Pages/Terms{language}.txt", 1), $"it has to end with Pages/Privacy{language}.txt: players agree to both there");
+                report.Add(new($"Pages/Terms{language}.txt", 1),
+                    $"it has to end with Pages/Privacy{language}.txt: players agree to both there");
     }
 
     /// <param name="obj">Whether it has to be agreed to. If not, the popup only shows the terms.</param>
@@ -66,7 +67,7 @@ public sealed class UseAgreementPopupUI : UIPopup
             return;
         Now.AgreementL = true;
         OnClickHidePopupUI();
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(AgreedOn, $"{Today:yyyy}", $"{Today:MM}", $"{Today:dd}"),
-            () => Bus?.OnShowSplashButton());
+        var words = TemplateExtension.GetTextFormat(AgreedOn, $"{Today:yyyy}", $"{Today:MM}", $"{Today:dd}");
+        MessagePopupExtension.ConfirmDlg(words, () => Bus?.OnShowSplashButton());
     }
 }

@@ -129,8 +129,8 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     }
 
     /// <summary>
-    /// Keeps the player from doing anything else meanwhile. A click that began before a question about the last sign-in came up
-    /// must not cover that question.
+    /// Keeps the player from doing anything else meanwhile. A click that began before a question about the last sign-in
+    /// came up must not cover that question.
     /// </summary>
     internal static void LockUI(bool isLocked) =>
         Bus?.LockUI(isLocked && Web is not { IsHeld: true }, true, true, false);
@@ -212,7 +212,8 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
         Forget("PrevLoginType");
     }
 
-    static readonly string[] platformKeys = ["Google", "GameCenter", "FaceBook", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID"];
+    static readonly string[] platformKeys =
+        ["Google", "GameCenter", "FaceBook", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID"];
 
     static void Forget(params ReadOnlySpan<string> keys)
     {

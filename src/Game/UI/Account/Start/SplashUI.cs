@@ -104,18 +104,21 @@ public sealed class SplashUI : UIEventMessageHandler
     public override void OnAssetBundlePreloadComplate()
     {
         var logins = VezLoginManager.Instance;
-        (logins.ISOCountryCode, logins.TimeZone, logins.LanguageCode) =
-            (VezGameServicesManager.GetISOCode(), VezGameServicesManager.GetTimeZone(), VezGameServicesManager.GetLanguageCode());
+        var option = VezDataManager.Option;
+        logins.ISOCountryCode = VezGameServicesManager.GetISOCode();
+        logins.TimeZone = VezGameServicesManager.GetTimeZone();
+        logins.LanguageCode = VezGameServicesManager.GetLanguageCode();
         VezGameServicesManager.Instance.InitPushNotification();
-        VezAndroidManager.Instance.SetPushState(VezDataManager.Option.DayTimePushAllow, VezDataManager.Option.NightPushAllow);
+        VezAndroidManager.Instance.SetPushState(option.DayTimePushAllow, option.NightPushAllow);
         OnReplaceText();
         StartRoutine(WaitForTouch());
     }
 
     protected override void OnReplaceText()
     {
-        m_textContinue.Value = m_textTouched.Value = TemplateExtension.GetText(TouchToStart);
-        m_textLoginMessage.Value = TemplateExtension.GetText(IPlatformServices.Current.AreThere ? HowToComeIn : OnlyGuests);
+        m_textContinue.SetText(TouchToStart);
+        m_textTouched.SetText(TouchToStart);
+        m_textLoginMessage.SetText(IPlatformServices.Current.AreThere ? HowToComeIn : OnlyGuests);
         m_GoogleLoginButton.SetText(Texts.SignInWithGoogle);
         m_FaceBookLoginButton.SetText(Texts.SignInWithFacebook);
         m_GuestLoginButton.SetText(201040003);
@@ -170,7 +173,8 @@ public sealed class SplashUI : UIEventMessageHandler
 
         IEnumerator FadeIn()
         {
-            (m_cCanvasGroup.Alpha, m_cCanvasGroup.Interactable) = (0, false);
+            m_cCanvasGroup.Alpha = 0;
+            m_cCanvasGroup.Interactable = false;
             m_cCanvasGroup.GameObject.SetActive(true);
             while (m_cCanvasGroup.Alpha < 1)
             {
@@ -188,7 +192,9 @@ public sealed class SplashUI : UIEventMessageHandler
             VezLoginManager.Instance.SetLoginType(Enum.Parse<LoginType>(szLoginType));
     }
 
-    /// <summary>Who could have an account is asked whether he can do without. Where there are none, that has been said.</summary>
+    /// <summary>
+    /// Who could have an account is asked whether he can do without. Where there are none, that has been said.
+    /// </summary>
     public void OnUIClickGuestLogin()
     {
         if (IPlatformServices.Current.AreThere)

@@ -77,6 +77,9 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
             ShowDeal(m_cReverseInfo);
     }
 
+    /// <summary>On a new day, it can be begun as often as before.</summary>
+    public override void OnResQuestRemainSec() => OnRefreshReverseStory();
+
     public void OnClickStart()
     {
         if (m_cReverseInfo is not { } stage || Refuse.Room(RewardType.ITEMEQUIP) || Refuse.Room(RewardType.ITEMRUNE))

@@ -102,6 +102,13 @@ public sealed class GuildPopupUI : UIPopup
             Web?.ReadGuildAgain();
     }
 
+    /// <summary>With a new week, the guild's shop sells anew.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        if (open is GuildShop)
+            open.OnEnter();
+    }
+
     public override void OnSerachGuild(GuildData data) => open?.SearchGuild(data);
 
     public override void ClearGuildList() => open?.ClearGuildList();

@@ -30,6 +30,9 @@ public sealed class GuildAttendancePopupUI : UIPopup
         SetRewardItem();
     }
 
+    /// <summary>A new day has begun.</summary>
+    public override void OnResGetMyGuildInfo() => OnRefreshGuild();
+
     void SetRewardItem()
     {
         var rows = VezTemplateManager.GuildAttendance.Collection.Values;

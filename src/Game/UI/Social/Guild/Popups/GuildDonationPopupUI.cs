@@ -25,6 +25,9 @@ public sealed class GuildDonationPopupUI : UIPopup
         Web?.ReqGetMyGuildInfo(true);
     }
 
+    /// <summary>A new day begins with the first step.</summary>
+    public override void OnResGetMyGuildInfo() => RefreshDonationToggle();
+
     void RefreshDonationToggle()
     {
         var table = VezTemplateManager.GuildDonation;

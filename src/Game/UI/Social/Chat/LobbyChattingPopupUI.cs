@@ -172,7 +172,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     public void CheckInput()
     {
         var said = m_inputField.Value;
-        if (said == "")
+        if (said == "" || !HasCompany(m_eChattingType))
             return;
         if (!IsConnected)
         {

@@ -8,7 +8,9 @@ namespace Game.UI.Shop;
 /// <summary>The special shop, whose products give their rewards one after another.</summary>
 public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
 {
-    const int GrowthTab = 2;
+    /// <summary>What waits behind each tab, in their order. Mastery has no badge.</summary>
+    static readonly string[] badges =
+        ["Shop_Special_Monthly01Tap", "Shop_Special_Monthly02Tap", "Shop_Special_CharacterLevel01Tap"];
 
     [Content] SpecialShopProductModule m_SpecialShopProductModule;
 
@@ -46,8 +48,11 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
     public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) =>
         OnChangeShopToggle(MyHero.SelectSpecialShopTab);
 
-    public override void OnRefreshBadge() =>
-        Tabs.ElementAtOrDefault(GrowthTab)?.SetBadgeActive(VezBadgeManager.Instance.GetValue("Shop_Special_CharacterLevel01Tap"));
+    public override void OnRefreshBadge()
+    {
+        foreach (var (tab, address) in Tabs.Zip(badges))
+            tab.SetBadgeActive(VezBadgeManager.Instance.GetValue(address));
+    }
 
     protected override void ReportMissingTab(uint shopId) =>
         Web?.ReqClientErrorTxt("m_DicSpecialShopToggle.ContainsKey((int)shopInfo.m_uID) null : ", $" shopInfo.m_uID {shopId}");

@@ -13,8 +13,6 @@ public sealed class GachaShopPopupUI : UIPopup
 {
     const uint Title = 208000001;
 
-    static readonly string[] badges = ["Gacha_Equip", "Gacha_Costume", "Gacha_Soulstone"];
-
     /// <summary>In the order of the categories.</summary>
     [Content] List<TabToggle> m_CategoryToggleList = [];
     [Content] GachaModule m_GachaModule;
@@ -31,7 +29,6 @@ public sealed class GachaShopPopupUI : UIPopup
         Bus?.OnRefreshMoney(); // it was put away while the last wish was paid
         m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));
         m_CategoryToggleList.Choose((int)m_GachaCategory);
-        SetTabBadges();
         if (!MyHero.HaveGachaToTake)
             return;
         MyHero.GachaStroe = null;
@@ -47,24 +44,10 @@ public sealed class GachaShopPopupUI : UIPopup
         m_GachaModule.SetGachaItem(category);
     }
 
-    void SetTabBadges()
-    {
-        foreach (var (tab, address) in m_CategoryToggleList.Zip(badges))
-            tab.SetBadgeActive(VezBadgeManager.Instance.GetValue(address));
-    }
-
-    public override void OnResultGachaBonusRewardData()
-    {
-        m_bonusBar.SetBonusPoint(m_GachaCategory);
-        SetTabBadges();
-    }
+    public override void OnResultGachaBonusRewardData() => m_bonusBar.SetBonusPoint(m_GachaCategory);
 
     /// <summary>There may be a ticket now.</summary>
-    public override void OnLobbyInfoRefresh()
-    {
-        SetCategory(m_GachaCategory);
-        SetTabBadges();
-    }
+    public override void OnLobbyInfoRefresh() => SetCategory(m_GachaCategory);
 
     public override void OnHotTimeStart(HotTimeEvent ev) => m_GachaModule.SetActiveHotTimeObject();
 

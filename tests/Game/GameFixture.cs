@@ -76,6 +76,15 @@ sealed class GameFixture : IDisposable
             throw new TimeoutException($"the title never came; the last manager was {VezGameSystem.Instance.CurrentLoadingManager}");
     }
 
+    /// <summary>From the title to the lobby, until that is seen.</summary>
+    public void PlayToLobby()
+    {
+        var scenes = VezSceneManager.Instance;
+        scenes.LoadScene(SceneType.LobbyScene, 0);
+        if (!PlayUntil(() => scenes.IsCurrentSceneType(SceneType.LobbyScene) && !scenes.IsLoading && !AutoFade.isFade))
+            throw new TimeoutException("the lobby never came");
+    }
+
     /// <summary>What the open dialog says; "" if there is none.</summary>
     public static string Dialog => Texts.Select(text => text.Value).FirstOrDefault(words => words != "") ?? "";
 

@@ -60,20 +60,27 @@ public sealed class SignInTests : IDisposable
     static bool CanChoose => Title.m_cCanvasGroup is { Interactable: true, GameObject.ActiveInHierarchy: true };
 
     /// <summary>A server answers in its own time, and the opening movie may play to its end meanwhile.</summary>
-    void WaitFor(Func<bool> isSo, string what, float seconds = 60) => Assert.True(game.PlayUntil(() =>
+    void WaitFor(Func<bool> isSo, string what, float seconds = 60)
     {
-        Thread.Sleep(1);
-        return isSo();
-    }, seconds), $"never came: {what}; the dialog says \"{GameFixture.Dialog}\", asked: {string.Join(", ", server.Asked.Select(request => request.MsgId))}");
+        var came = game.PlayUntil(() =>
+        {
+            Thread.Sleep(1);
+            return isSo();
+        }, seconds);
+        var asked = string.Join(", ", server.Asked.Select(request => request.MsgId));
+        Assert.True(came, $"never came: {what}; the dialog says \"{GameFixture.Dialog}\", asked: {asked}");
+    }
 
     void WaitForDialog(string words) => WaitFor(() => GameFixture.Dialog.Contains(words), words);
 
     void WaitForRequest(MsgID id, int times = 1) =>
         WaitFor(() => server.Asked.Count(request => request.MsgId == id) == times, $"{id}");
 
+    static bool HasArrived => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade;
+
     void WaitForTitle()
     {
-        WaitFor(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, "the title");
+        WaitFor(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && HasArrived, "the title");
         WriteTexts();
     }
 
@@ -208,7 +215,7 @@ public sealed class SignInTests : IDisposable
         server.Reply(MsgID.MsgCreateAccount, ErrorCode.Ok, new CreateAccountResponse { Platformid = "new", UserIdx = 5 });
         server.Reply(step, code);
         Logins.SetLoginType(LoginType.Tavolen);
-        WaitFor(() => VezSceneManager.CurrentScene is IntroScene && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, "the choice of a hero");
+        WaitFor(() => VezSceneManager.CurrentScene is IntroScene && HasArrived, "the choice of a hero");
 
         VezNetworkManger.Web!.ReqCreateHero(1, "Odessa", "", 0);
         WaitForDialog(words);

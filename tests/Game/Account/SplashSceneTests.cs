@@ -39,7 +39,11 @@ public sealed class SplashSceneTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    void WaitFor(string words) => Assert.True(game.PlayUntil(() => GameFixture.Dialog.Contains(words)), $"the dialog says \"{GameFixture.Dialog}\" instead of {words}");
+    void WaitFor(string words)
+    {
+        var came = game.PlayUntil(() => GameFixture.Dialog.Contains(words));
+        Assert.True(came, $"the dialog says \"{GameFixture.Dialog}\" instead of {words}");
+    }
 
     bool IsAtTitle => VezSceneManager.CurrentScene is SplashScene { IsLoading: false };
 

@@ -21,8 +21,7 @@ public sealed class SessionEndTests : IDisposable
     {
         TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = 200020079, m_szData = "Are you there?" });
         var told = 0;
-        Scenes.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.LobbyScene) && !Scenes.IsLoading && !AutoFade.isFade));
+        game.PlayToLobby();
         VezSessionManager.Instance.StartSessionCheck(() => told++);
         VezSessionManager.Instance.m_fSessionTime = 5;
         game.World.Play(4);

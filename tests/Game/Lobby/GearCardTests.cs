@@ -17,12 +17,25 @@ public sealed class GearCardTests
         {
             foreach (var own in hero.GetEquipItemData())
                 hero.RemoveItem(own.item_idx);
-            var morrow = VezTemplateManager.ItemEquip.Collection.Values.Where(row => row is { m_eAttribute: ItemAttribute.UNIQUE, m_eGrade: GradeType.GRADE_HERO, m_eCharacter: CharacterConstant.SINA }
-                && row.m_eCodexLineType == CodexLineType.LINE8).ToDictionary(row => row.m_eEquipSlot, row => (int)row.m_uID);
+            var morrow = VezTemplateManager.ItemEquip.Collection.Values
+                .Where(row => row is
+                {
+                    m_eAttribute: ItemAttribute.UNIQUE, m_eGrade: GradeType.GRADE_HERO,
+                    m_eCharacter: CharacterConstant.SINA, m_eCodexLineType: CodexLineType.LINE8,
+                })
+                .ToDictionary(row => row.m_eEquipSlot, row => (int)row.m_uID);
             hero.AddItem(new() { ItemIdx = Helmet, ItemId = morrow[ItemEquipSlotType.HELMET], Grade = 4, PreSetBit = hero.SelectPresetId }, false);
             hero.AddItem(new() { ItemIdx = Boots, ItemId = morrow[ItemEquipSlotType.SHOES], Grade = 4, PreSetBit = hero.SelectPresetId }, false);
-            hero.AddItem(new() { ItemIdx = Clothes, ItemId = morrow[ItemEquipSlotType.ARMOR], Grade = 4, PreSetBit = (int)OvrinCommon.ITEM_PRESET.Possession, PossessionIdx = 9 }, false);
-            hero.AddPossession(new() { PossessionIdx = 9, MonsterPcid = 2001, Grade = 4, IsEquipped = true, EquippedItemSlotMap = { [(int)PossessionMonsterEquipSlot.POSSESSION_ARMOR] = Clothes } });
+            hero.AddItem(new()
+            {
+                ItemIdx = Clothes, ItemId = morrow[ItemEquipSlotType.ARMOR], Grade = 4,
+                PreSetBit = (int)OvrinCommon.ITEM_PRESET.Possession, PossessionIdx = 9,
+            }, false);
+            hero.AddPossession(new()
+            {
+                PossessionIdx = 9, MonsterPcid = 2001, Grade = 4, IsEquipped = true,
+                EquippedItemSlotMap = { [(int)PossessionMonsterEquipSlot.POSSESSION_ARMOR] = Clothes },
+            });
         });
 
         Assert.Equal(["orange orange", "grey grey", "orange grey"], new[] { Helmet, Boots, Clothes }.Select(Light));
@@ -31,7 +44,8 @@ public sealed class GearCardTests
         {
             var card = VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview_Equip, piece)!;
             lobby.Play();
-            var lines = card.GameObject.GetBelow<ItemAttributeView>()!.GameObject.GetAllBelow<Text>().Single(text => text.Value.Contains("<color=")).Value;
+            var lines = card.GameObject.GetBelow<ItemAttributeView>()!.GameObject.GetAllBelow<Text>()
+                .Single(text => text.Value.Contains("<color=")).Value;
             return string.Join(' ', lines.Split("<color=").Skip(1).Select(line => line.Split('>')[0]));
         }
     }

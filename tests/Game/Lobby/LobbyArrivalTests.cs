@@ -27,7 +27,8 @@ public sealed class LobbyArrivalTests
     {
         using var lobby = new LobbyFixture(hero =>
         {
-            (hero.HaveGachaToTake, VezDataManager.Option.FirstLobby) = (true, false);
+            hero.HaveGachaToTake = true;
+        VezDataManager.Option.FirstLobby = false;
             TableRows.Fill(VezTemplateManager.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
             if (!isLed)
                 VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);

@@ -30,8 +30,7 @@ sealed class LobbyFixture : IDisposable
         hero.FollowerList[lastIndex] = new() { FollowerIdx = lastIndex, FollowerId = (int)FollowerId, Grade = 1, Equipped = true };
         VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
         prepare?.Invoke(VezDataManager.Hero);
-        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(Game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
+        Game.PlayToLobby();
     }
 
     public static GameProxy Events => VezProxyManager.GetGameProxy()!;

@@ -29,9 +29,7 @@ public sealed class LobbyMenuTests : IDisposable
     {
         IPlatformServices.Current = phone;
         game.PlayToTitle();
-        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading));
-        Assert.True(game.PlayUntil(() => !AutoFade.isFade));
+        game.PlayToLobby();
         heard = new GameObject("Listener").Add<Listener>().Heard;
     }
 

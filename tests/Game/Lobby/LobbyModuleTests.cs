@@ -55,8 +55,7 @@ public sealed class LobbyModuleTests : IDisposable
     void Enter()
     {
         VezBadgeManager.Instance.InitNoticeDatas();
-        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
+        game.PlayToLobby();
     }
 
     // ---- Dots
@@ -115,8 +114,9 @@ public sealed class LobbyModuleTests : IDisposable
         Events = { events.Select(e => new OvrinCommon.HotTimeEvent { EventType = play, BuffType = e.Buff, Rate = 30, StartRemainSec = e.Start, EventRemainSec = e.End }) },
     });
 
-    static string Icons(GameObject screen) =>
-        string.Join(' ', screen.GetAllBelow<HotTimeBuffIcon>().Where(icon => icon.IsActive).Select(icon => Path.GetFileName(icon.GameObject.GetAllBelow<Image>()[1].Sprite!.Name)));
+    static string Icons(GameObject screen) => string.Join(' ', screen.GetAllBelow<HotTimeBuffIcon>()
+        .Where(icon => icon.IsActive)
+        .Select(icon => Path.GetFileName(icon.GameObject.GetAllBelow<Image>()[1].Sprite!.Name)));
 
     static bool IsMarked(string button) =>
         GameObject.Find(button)!.GetAllBelow<Text>().Exists(text => text.Words == "219000019");
@@ -175,9 +175,17 @@ public sealed class LobbyModuleTests : IDisposable
     }
 
     /// <summary>Its picture, the spots with a star for the lit one, and whether it sparkles.</summary>
-    static string Banner => GameObject.Find("Banner") is not { } banner ? "none"
-        : $"{Path.GetFileName(banner.GetAllBelow<Image>()[1].Sprite!.Name)} {string.Concat(banner.GetAllBelow<Toggle>().Select(spot => spot.IsOn ? '*' : '.'))}"
-          + (banner.GetBelow<ParticleSystem>() ? " sparkles" : "");
+    static string Banner
+    {
+        get
+        {
+            if (GameObject.Find("Banner") is not { } banner)
+                return "none";
+            var picture = Path.GetFileName(banner.GetAllBelow<Image>()[1].Sprite!.Name);
+            var spots = string.Concat(banner.GetAllBelow<Toggle>().Select(spot => spot.IsOn ? '*' : '.'));
+            return $"{picture} {spots}" + (banner.GetBelow<ParticleSystem>() ? " sparkles" : "");
+        }
+    }
 
     [Fact]
     public void Banners_take_turns_and_a_press_leads_to_the_one_that_was_seen()

@@ -76,10 +76,12 @@ public sealed class LobbyOutfitTests
                 var skins = model.GameObject.GetAllBelow<SkinnedMeshRenderer>();
                 Assert.Equal(5, skins.Count);
                 Assert.All(skins, skin => Assert.DoesNotContain(null, skin.Bones));
-                Assert.Equal(hero.Key == CharacterConstant.SINA ? 2 : 1, model.GameObject.GetAllBelow<MeshRenderer>().Count(held => held.Name.Contains("_Weapon_")));
+                var weapons = model.GameObject.GetAllBelow<MeshRenderer>().Count(held => held.Name.Contains("_Weapon_"));
+                Assert.Equal(hero.Key == CharacterConstant.SINA ? 2 : 1, weapons);
             }
         }
-        Assert.All(looks.Select(look => look.TexturePath).Distinct().Except(["0"]), name => Assert.True(Base.Content.Exists<Texture>("Player/Texture/" + name), name));
+        Assert.All(looks.Select(look => look.TexturePath).Distinct().Except(["0"]),
+            name => Assert.True(Base.Content.Exists<Texture>("Player/Texture/" + name), name));
     }
 
     [Theory]
@@ -117,7 +119,8 @@ public sealed class LobbyOutfitTests
     {
         var skin = Assert.Single(one.GameObject.GetAllBelow<SkinnedMeshRenderer>(), skin => skin.Name == "ARMOR_01");
         var model = one.EquipSet[OutfitSlot.Armor]!.ModelPath;
-        Assert.Same(VezAssetBundleManager.ResourcesLoad<Engine.Core.GameObject>("Player/" + model)!.GetBelow<SkinnedMeshRenderer>(inactive: true)!.Mesh, skin.Mesh);
+        var template = VezAssetBundleManager.ResourcesLoad<Engine.Core.GameObject>("Player/" + model)!;
+        Assert.Same(template.GetBelow<SkinnedMeshRenderer>(inactive: true)!.Mesh, skin.Mesh);
         return (model, Path.GetFileName(skin.SharedMaterials[0].Texture?.Path));
     }
 }

@@ -53,7 +53,8 @@ public sealed class LobbyPlaceTests : IDisposable
         var spirit = Spawner.SpawnImmediate((CharacterConstant)2001, -1, eLobbyPlayerFsm.Spawn1, true, 0)!;
         VezDataManager.GameData.PossessionModelSerialID = spirit.SerialID;
         lobby.GoTo(CharacterView, own);
-        Assert.Equal((anybody.Position, anybody.Position, default), (spirit.Transform.Position, LobbyFixture.Hero.Transform.Position, LobbyFixture.Hero.ViewOffset));
+        Assert.Equal(anybody.Position, spirit.Transform.Position);
+        Assert.Equal((anybody.Position, default), (LobbyFixture.Hero.Transform.Position, LobbyFixture.Hero.ViewOffset));
 
         lobby.GoTo(HeroInfoView, own);
         Assert.Equal(3, Seen.DistinctBy(one => one.Transform.Position).Count());

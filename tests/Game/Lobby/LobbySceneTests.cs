@@ -27,9 +27,7 @@ public sealed class LobbySceneTests : IDisposable
     {
         var listener = new GameObject("Listener").Add<Listener>();
         listener.GameObject.MakePersistent();
-        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading));
-        Assert.True(game.PlayUntil(() => !AutoFade.isFade));
+        game.PlayToLobby();
         return listener.Heard;
     }
 
@@ -81,7 +79,8 @@ public sealed class LobbySceneTests : IDisposable
         Stand("Player/Resiak", VezDataManager.Hero.hero_idx);
         var places = VezObjectManager.Instance.World!.Get<LobbySectorFSM>()!;
         var events = VezProxyManager.GetGameProxy()!;
-        var view = new CharacterViewContext((Engine.UI.RectTransform)VezUIManager.Instance.GetDynamicPanel()!, VezDataManager.Hero.hero_idx, eViewType.Info, true);
+        var panel = (Engine.UI.RectTransform)VezUIManager.Instance.GetDynamicPanel()!;
+        var view = new CharacterViewContext(panel, VezDataManager.Hero.hero_idx, eViewType.Info, true);
         void Change()
         {
             events.ChangeLobbySector(ELobbySectorType.HeroInfoView, view);

@@ -1,6 +1,7 @@
 using Engine.Input;
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Game.UI.Shop;
 using Rules.Model;
 using static Playthrough.Tests.SocialSteps;
@@ -11,7 +12,7 @@ namespace Playthrough.Tests;
 /// <summary>The machine sleeps from one evening to the next, and the game stays open.</summary>
 public sealed class NightTests : Journey
 {
-    const uint NewFaces = 217000005, AskAll = 217000032, Friends = 217000002, DailyBread = 104;
+    const uint NewFaces = 217000005, AskAll = 217000032, Friends = 217000002, DailyBread = 104, AfterStep = 209000101;
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
@@ -43,8 +44,11 @@ public sealed class NightTests : Journey
         player.Do(Yes);
         player.Do("Attend");
         Assert.Equal((int)GUILD_ATTENDANCE_TYPE.Complete, Hero.HeroJoinGuildData!.AttendanceState);
+        player.Do("Donate");
+        player.Do("Give");
         SleepOver();
         Assert.Equal((int)GUILD_ATTENDANCE_TYPE.Available, Hero.HeroJoinGuildData!.AttendanceState);
+        player.ReadOf(AfterStep, 1); // and not the step after that
 
         VezUIManager.Instance.HideAllPopupUI();
         player.Click("Shops");
@@ -61,15 +65,16 @@ public sealed class NightTests : Journey
     [Fact]
     public void A_calendar_that_is_looked_at_has_its_next_stamp()
     {
+        GetsNews = true;
         player = Begin("Odessa");
+        VezUIManager.Instance.HideAllPopupUI();
         player.Click("Menu");
         player.Click("Attendance");
         player.WaitForServer();
         SleepOver();
         Assert.Equal(2, VezDataManager.User.GetAttendance_Month()!.Day);
 
-        VezUIManager.Instance.HideAllPopupUI();
-        player.Click("Events");
+        EventContentPopupUI.Open(null);
         player.WaitForServer();
         SleepOver();
         Assert.Equal(2, VezDataManager.User.GetAttendance_Event().Max(calendar => calendar.Day));

@@ -4,8 +4,8 @@ using static Rules.Tables.StatusType;
 namespace Rules.Fight;
 
 /// <summary>
-/// The formulas of one actor. A hit is worked out in two halves: the attacker's pipeline says how hard it is, the defender's how
-/// much of that gets through. The order of the steps matters: servers come to the same whole numbers.
+/// The formulas of one actor. A hit is worked out in two halves: the attacker's pipeline says how hard it is, the
+/// defender's how much of that gets through. The order of the steps matters: servers come to the same whole numbers.
 /// </summary>
 public class BaseDamagePipeLine(BaseObjectAttribute cBaseAttr)
 {

@@ -27,15 +27,14 @@ public class BaseObjectAttribute(uint uiUnitID)
     /// <inheritdoc cref="RandomMinFactor"/>
     public float RandomMaxFactor { get; protected set; }
 
-    /// <summary>These stats from now on, which are not copied, and the full HP that they give.</summary>
+    /// <summary>Gives it these stats, which are not copied, and the full HP that they hold.</summary>
     public virtual void SetAttribute(StatusInfo? cStatusInfo)
     {
-        if (cStatusInfo != null)
-        {
-            Status = cStatusInfo;
-            HP = (int)cStatusInfo.HP;
-            MaxHP = (int)cStatusInfo.HP;
-        }
+        if (cStatusInfo == null)
+            return;
+        Status = cStatusInfo;
+        HP = (int)cStatusInfo.HP;
+        MaxHP = (int)cStatusInfo.HP;
     }
 
     public void MinusHP(int iHP) => HP = Math.Max(0, HP - iHP);
@@ -47,14 +46,19 @@ public class BaseObjectAttribute(uint uiUnitID)
 
     /// <summary>Fills it up.</summary>
     /// <param name="iMaxHp">0 for as many as before.</param>
-    public void SetMaxHP(int iMaxHp) => HP = MaxHP = iMaxHp != 0 ? iMaxHp : MaxHP;
+    public void SetMaxHP(int iMaxHp)
+    {
+        if (iMaxHp != 0)
+            MaxHP = iMaxHp;
+        HP = MaxHP;
+    }
 
     /// <summary>From 0 to 1.</summary>
     public float GetHPRate() => MaxHP > 0 ? HP / (float)MaxHP : 0;
 
     public bool IsDead() => HP == 0;
 
-    /// <summary>The server counts otherwise.</summary>
+    /// <summary>Whether the server counts otherwise.</summary>
     public bool CheckSyncHP(int iCurHP) => iCurHP != HP;
 
     public void SyncHP(int iCurHP) => HP = Math.Clamp(iCurHP, 0, MaxHP);

@@ -79,5 +79,10 @@ sealed class ComboIntervalCountTerms(float interval) : BaseTerms(TermsType.COMBO
         m_iQuotient = quotient;
     }
 
-    public override bool CheckTerms() => isDue && !(isDue = false);
+    public override bool CheckTerms()
+    {
+        var wasDue = isDue;
+        isDue = false;
+        return wasDue;
+    }
 }

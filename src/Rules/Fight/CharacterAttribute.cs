@@ -34,7 +34,9 @@ public sealed class CharacterAttribute : BaseObjectAttribute
         RemainRageTime = cCharAttr.RemainRageTime;
     }
 
-    /// <summary>Has the same share of the HP that its own stats give it: a spirit has more of them than its hero.</summary>
+    /// <summary>
+    /// It keeps the share that it has of its HP, but of those that its own stats give it: a spirit has more than its hero.
+    /// </summary>
     public void TakeOwnMeasure()
     {
         if ((int)Status.HP is > 0 and var own && own != MaxHP && MaxHP > 0)

@@ -25,24 +25,32 @@ public sealed class CharacterDamagePipeLine(BaseObjectAttribute cBaseAttr) : Bas
     public float CalculateAttackCore(BaseObjectAttribute cDefenderAttr, float fAttack, bool bCritical, bool bSkill)
     {
         var critical = bCritical ? Added(Own, CriticalDmgPer) - Added(cDefenderAttr, ResistCriticalDmgPer) : 1;
-        var bonus = bSkill ? Added(Own, SkillAddDmgPer) - cDefenderAttr.Status.SkillAttackMinusDmg
+        var bonus = bSkill
+            ? Added(Own, SkillAddDmgPer) - cDefenderAttr.Status.SkillAttackMinusDmg
             : Added(Own, AttackAddDmgPer) - cDefenderAttr.Status.NormalAttackMinusDmg;
         return critical * ((bonus + 1) * fAttack);
     }
 
-    public float CalculateAttackMobType(BaseObjectAttribute cDefenderAttr, float fAttack) => fAttack * (1 + cDefenderAttr.MobType switch
+    public float CalculateAttackMobType(BaseObjectAttribute cDefenderAttr, float fAttack)
     {
-        MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER => Added(Own, BossMonDmgAdd),
-        MonsterType.CHAMPION_MONSTER => Added(Own, ChampionMonDmgAdd),
-        MonsterType.ELITE_MONSTER => Added(Own, EliteMonDmgAdd),
-        MonsterType.NORMAL_MONSTER => Added(Own, NormalMonDmgAdd),
-        _ => 0,
-    });
+        var bonus = cDefenderAttr.MobType switch
+        {
+            MonsterType.BOSS_MONSTER => Added(Own, BossMonDmgAdd),
+            MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER => Added(Own, BossMonDmgAdd),
+            MonsterType.CHAMPION_MONSTER => Added(Own, ChampionMonDmgAdd),
+            MonsterType.ELITE_MONSTER => Added(Own, EliteMonDmgAdd),
+            MonsterType.NORMAL_MONSTER => Added(Own, NormalMonDmgAdd),
+            _ => 0,
+        };
+        return fAttack * (1 + bonus);
+    }
 
     public override int CalculateDamage(float fAttack, BaseObjectAttribute cAttackerAttr, bool bINSState, bool bDefState)
     {
         var pierce = Added(cAttackerAttr, DefensePierce) * (1 - Added(Own, ResistPenetratePer));
-        var damage = Settle(GetThrough(fAttack, cAttackerAttr, pierce) * (1 - Added(Own, TotalMinusDmg)), cAttackerAttr, bINSState);
-        return CurrentDamage = bDefState ? (int)(damage * ShareInGuard) : damage;
+        var through = GetThrough(fAttack, cAttackerAttr, pierce) * (1 - Added(Own, TotalMinusDmg));
+        var damage = Settle(through, cAttackerAttr, bINSState);
+        CurrentDamage = bDefState ? (int)(damage * ShareInGuard) : damage;
+        return CurrentDamage;
     }
 }

@@ -94,8 +94,9 @@ public static class ConditionRules
             BUFF_PNT_RES_UP_PER => (StatusType.ResistPenetratePer, rate / FullRating),
             BUFF_CRI_DMG_UP_PER => (StatusType.CriticalDmgPer, rate),
             BUFF_ATK_DMG_UP_PER => (StatusType.AttackAddDmgPer, rate),
+            BUFF_SKILL_DMG_UP_PER or BUFF_NEXT_SKILL_DMG_UP when rate != 0 => (StatusType.SkillAddDmgPer, rate),
             BUFF_SKILL_DMG_UP_PER or BUFF_NEXT_SKILL_DMG_UP =>
-                (StatusType.SkillAddDmgPer, rate != 0 ? rate : who.RateOf(BUFF_SKILL_DMG_UP_PER) + who.RateOf(BUFF_NEXT_SKILL_DMG_UP)),
+                (StatusType.SkillAddDmgPer, who.RateOf(BUFF_SKILL_DMG_UP_PER) + who.RateOf(BUFF_NEXT_SKILL_DMG_UP)),
             BUFF_NORMAL_DMG_UP_PER => (StatusType.NormalMonDmgAdd, rate),
             BUFF_ELITE_DMG_UP_PER => (StatusType.EliteMonDmgAdd, rate),
             BUFF_CHAMPION_DMG_UP_PER => (StatusType.ChampionMonDmgAdd, rate),

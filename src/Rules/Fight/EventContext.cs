@@ -2,7 +2,9 @@ using Rules.Model;
 
 namespace Rules.Fight;
 
-/// <summary>What happens in one animation: hits, missiles, steps and the like. One place in each list for each event.</summary>
+/// <summary>
+/// What happens in one animation: hits, missiles, steps and the like. Each event has the same place in all the lists.
+/// </summary>
 public sealed class EventContext
 {
     public string[] arrAniName = [];

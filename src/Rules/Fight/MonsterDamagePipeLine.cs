@@ -15,6 +15,10 @@ public sealed class MonsterDamagePipeLine(BaseObjectAttribute cBaseAttr) : BaseD
         return CalculateConditionAttack(Scaled(Own, ATK) * fSkillDmgPer, Own);
     }
 
-    public override int CalculateDamage(float fAttack, BaseObjectAttribute cAttackerAttr, bool bINSState, bool bDefState) =>
-        CurrentDamage = Settle(GetThrough(fAttack, cAttackerAttr, Added(cAttackerAttr, DefensePierce)), cAttackerAttr, bINSState);
+    public override int CalculateDamage(float fAttack, BaseObjectAttribute cAttackerAttr, bool bINSState, bool bDefState)
+    {
+        var through = GetThrough(fAttack, cAttackerAttr, Added(cAttackerAttr, DefensePierce));
+        CurrentDamage = Settle(through, cAttackerAttr, bINSState);
+        return CurrentDamage;
+    }
 }

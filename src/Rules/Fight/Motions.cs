@@ -7,7 +7,9 @@ namespace Rules.Fight;
 /// <summary>How clips are named, and what their events mean.</summary>
 public static class Motions
 {
-    /// <summary>What a chain ends with when the partner takes it over, and nothing else has been chosen for that.</summary>
+    /// <summary>
+    /// The skill that a chain ends with when the partner takes it over, and nothing else has been chosen for that.
+    /// </summary>
     public const uint PlainPatternSkill = 100100;
 
     /// <summary>The ending of a clip's name.</summary>

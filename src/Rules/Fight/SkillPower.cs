@@ -9,10 +9,12 @@ public readonly record struct SkillPower(float Damage, float CoolTime)
     /// <param name="growth">The row of the level that a hero has reached in it; 0 for what doesn't grow.</param>
     public static SkillPower Of(SkillInfo row, uint growth = 0)
     {
+        if (growth == 0)
+            return new(row.m_fDamage, row.m_fCoolTime);
         var levels = VezTemplateManager.SkillGrowth;
-        return growth == 0 ? new(row.m_fDamage, row.m_fCoolTime)
-            : new(row.m_fDamage + levels.FindSkillAddDamage(growth) + levels.FindSkillActiveOptionDamagePer(growth),
-                row.m_fCoolTime * (1 - levels.FindSkillActiveOptionCoolTimePer(growth)));
+        return new(
+            row.m_fDamage + levels.FindSkillAddDamage(growth) + levels.FindSkillActiveOptionDamagePer(growth),
+            row.m_fCoolTime * (1 - levels.FindSkillActiveOptionCoolTimePer(growth)));
     }
 
     /// <summary>
@@ -20,7 +22,8 @@ public readonly record struct SkillPower(float Damage, float CoolTime)
     /// transcends.
     /// </summary>
     /// <param name="cores">None for the hero itself.</param>
-    public static IEnumerable<(uint Skill, GrowthOption Kind, float Value)> OptionsOf(CalculateHeroState stats, IEnumerable<Core>? cores) =>
+    public static IEnumerable<(uint Skill, GrowthOption Kind, float Value)> OptionsOf(
+        CalculateHeroState stats, IEnumerable<Core>? cores) =>
     [
         .. from option in stats.GetSetUniqueItemOptionList()
            from skill in VezTemplateManager.SkillGrowth.GetTiers(option.m_uSkillTIDRef)

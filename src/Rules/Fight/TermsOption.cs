@@ -6,7 +6,7 @@ namespace Rules.Fight;
 /// <summary>When an option of an item or a skill holds: up to three things that must have happened, and a chance.</summary>
 public class TermsOption
 {
-    /// <summary>After so many without a hit, a combo begins anew.</summary>
+    /// <summary>After so many seconds without a hit, a combo begins anew.</summary>
     public const float SecondsOfACombo = 3;
 
     readonly BaseTerms[] pieces = [];
@@ -23,7 +23,8 @@ public class TermsOption
         }
         BaseTerms?[] all =
         [
-            CreateTermsPiece(row.m_e1stTerms, row.m_f1stTermsValue), CreateTermsPiece(row.m_e2ndTerms, row.m_f2ndTermsValue),
+            CreateTermsPiece(row.m_e1stTerms, row.m_f1stTermsValue),
+            CreateTermsPiece(row.m_e2ndTerms, row.m_f2ndTermsValue),
             CreateTermsPiece(row.m_e3rdTerms, row.m_f3rdTermsValue),
         ];
         pieces = [.. all.OfType<BaseTerms>()];
@@ -53,14 +54,14 @@ public class TermsOption
         _ => null,
     };
 
-    /// <summary>Something that may be one of its conditions has happened.</summary>
+    /// <summary>Tells it that something has happened for which it may wait.</summary>
     public virtual void SetTermsValue(TermsType eTermsType, float fValue)
     {
         foreach (var piece in pieces)
             piece.SetTermsValue(eTermsType, fValue);
     }
 
-    /// <summary>Whether it holds now. What has happened is used up by that, also when the chance fails.</summary>
+    /// <summary>Whether the option holds now. What has happened is used up by that, also when the chance fails.</summary>
     public bool CheckTerms()
     {
         if (pieces.Length == 0 || !Array.TrueForAll(pieces, static piece => piece.CheckTerms()))

@@ -32,7 +32,10 @@ public sealed class BodyCompilerTests
           </Bone>
           <Limb name="Hand" bones="UpperArm Forearm Hand"/>
           <Limb name="Foot" bones="Thigh Calf Foot" leg="true" bend="0 0 1"/>
-          <Point name="Dum_Bottom"/><Point name="Dum_Top" above="true"/><Point name="Dum_Hit" on="Spine1"/><Point name="Dum_WP"/>
+          <Point name="Dum_Bottom"/>
+          <Point name="Dum_Top" above="true"/>
+          <Point name="Dum_Hit" on="Spine1"/>
+          <Point name="Dum_WP"/>
         </Plan>
         """;
 
@@ -115,7 +118,11 @@ public sealed class BodyCompilerTests
             </Body>
             """);
 
-        Assert.Equal(["Monster/Imp.body:5: what the right hand holds goes through the chest in Imp_CHOICE, for 19 frames from 1 on"], project.Check());
+        Assert.Equal(
+            [
+                "Monster/Imp.body:5: what the right hand holds goes through the chest in Imp_CHOICE, "
+                    + "for 19 frames from 1 on",
+            ], project.Check());
     }
 
     [Theory]
@@ -162,10 +169,14 @@ public sealed class BodyCompilerTests
     [InlineData("""<Solid on="Hnad"/>""", "Monster/Imp.body:2: there is no bone Hnad (did you mean Hand?)")]
     [InlineData("""<Ball on="Hand"/>""", "Monster/Imp.body:2: there is no shape Ball")]
     [InlineData("""<Solid on="Hand" colour="#ff0000"/>""", "Monster/Imp.body:2: Solid has no colour (did you mean color?)")]
-    [InlineData("""<Clip name="NATK1" length="20" pose="Stand"/>""", "Monster/Imp.body:2: clip Imp_NATK1 hits nothing: say when, with hit=\"FRAME\"")]
-    [InlineData("""<Clip name="INS1" length="20" pose="Stand" hit="3" blow="Dahs"/>""", "Monster/Imp.body:2: nobody strikes with blow=\"Dahs\" (did you mean Dash?)")]
-    [InlineData("""<Clip name="NATK1" length="20" pose="Stand" hit="30"/>""", "Monster/Imp.body:2: clip Imp_NATK1 ends at frame 20, before its Event_Attack at 30")]
-    [InlineData("""<Clip name="NATK1" length="20" keys="0 Stnad" hit="3"/>""", "Monster/Imp.body:2: there is no pose Stnad (did you mean Stand?)")]
+    [InlineData("""<Clip name="NATK1" length="20" pose="Stand"/>""",
+        "Monster/Imp.body:2: clip Imp_NATK1 hits nothing: say when, with hit=\"FRAME\"")]
+    [InlineData("""<Clip name="INS1" length="20" pose="Stand" hit="3" blow="Dahs"/>""",
+        "Monster/Imp.body:2: nobody strikes with blow=\"Dahs\" (did you mean Dash?)")]
+    [InlineData("""<Clip name="NATK1" length="20" pose="Stand" hit="30"/>""",
+        "Monster/Imp.body:2: clip Imp_NATK1 ends at frame 20, before its Event_Attack at 30")]
+    [InlineData("""<Clip name="NATK1" length="20" keys="0 Stnad" hit="3"/>""",
+        "Monster/Imp.body:2: there is no pose Stnad (did you mean Stand?)")]
     public void Mistakes_are_named_with_their_line(string line, string message)
     {
         using var project = new ProjectFolder(("Body/Small.plan", Plan), ("Body/Small.moves", Moves),

@@ -51,7 +51,10 @@ public class ContentCheckerTests
     public void Sounds_need_a_slider_and_a_name_of_their_own()
     {
         const string sound = "<Sounds><Sound name='hit'><Play/></Sound></Sounds>";
-        using var project = new ProjectFolder(("Main.xml", "<AudioController Folders='Sound'/>"), ("Sound/FX.sound", sound), ("Sound/Lands.sound", sound));
+        using var project = new ProjectFolder(
+            ("Main.xml", "<AudioController Folders='Sound'/>"),
+            ("Sound/FX.sound", sound),
+            ("Sound/Lands.sound", sound));
         project.Compile();
         Assert.Equal(
         [
@@ -91,7 +94,8 @@ public class ContentCheckerTests
     [Fact]
     public void Copies_must_inherit_what_content_wrote()
     {
-        using var project = new ProjectFolder(("UI/A.xml", "<Object><Jar Kept='1' Lost='0'/><Jar Lost='2'/><Jar Lost='3'/></Object>"));
+        using var project = new ProjectFolder(
+            ("UI/A.xml", "<Object><Jar Kept='1' Lost='0'/><Jar Lost='2'/><Jar Lost='3'/></Object>"));
         Assert.Equal(["UI/A.xml:1: copies of a Jar lose its Lost: mark the field behind it with [Content]"], project.Check());
     }
 
@@ -121,7 +125,8 @@ public class ContentCheckerTests
         [
             "UI/Board.xml:1: nobody can open Board: UtilPopupUI names no template for None",
             "UI/Lost.xml:1: ConfirmMessagePopupUI has to fill its panel; write fill=\"0\"",
-            "UI/Lost.xml:1: ConfirmMessagePopupUI is MsgConfirm, whose template is looked for at UI/MessagePopup/Panel(ConfirmMessage)",
+            "UI/Lost.xml:1: ConfirmMessagePopupUI is MsgConfirm, "
+                + "whose template is looked for at UI/MessagePopup/Panel(ConfirmMessage)",
             "UI/Lost.xml:4: SortingOrder 100 is out of range: the popup above begins at 100, so stay between 0 and 99",
         ], project.Check().Order(StringComparer.Ordinal));
     }
@@ -143,7 +148,9 @@ public class ContentCheckerTests
                   <Use cell="Sign" text="Buy"/>
                 </Object>
                 """));
-        Assert.Equal(["UI/Shop.xml:3: every language would show \"Buy\": put it into Template/Text, and its number here"], project.Check());
+        Assert.Equal(
+            ["UI/Shop.xml:3: every language would show \"Buy\": put it into Template/Text, and its number here"],
+            project.Check());
     }
 
     [Fact]
@@ -168,9 +175,13 @@ public class ContentCheckerTests
         foreach (var cell in Directory.GetFiles(Path.Combine(Project.Here.Sources, "Cells"), "*.xml"))
             project.Write("Cells/" + Path.GetFileName(cell), File.ReadAllText(cell));
         project.Write("Theme.xml", File.ReadAllText(Path.Combine(Project.Here.Sources, "Theme.xml")));
-        Assert.DoesNotContain(project.Check(), breach => breach.StartsWith(path, StringComparison.Ordinal) && !breach.Contains("no Sprite") && !breach.Contains("every language"));
+        Assert.DoesNotContain(project.Check(), breach =>
+            breach.StartsWith(path, StringComparison.Ordinal)
+            && !breach.Contains("no Sprite")
+            && !breach.Contains("every language"));
 
         project.Write(path + ".xml", text.Replace("m_buttonConfirm", "m_buttonConfrim"));
-        Assert.Contains(project.Check(), breach => breach.EndsWith("nothing around has a field m_buttonConfrim (did you mean m_buttonConfirm?)", StringComparison.Ordinal));
+        const string hint = "nothing around has a field m_buttonConfrim (did you mean m_buttonConfirm?)";
+        Assert.Contains(project.Check(), breach => breach.EndsWith(hint, StringComparison.Ordinal));
     }
 }

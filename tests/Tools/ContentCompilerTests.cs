@@ -33,7 +33,10 @@ public class ContentCompilerTests
     public async Task Two_who_begin_at_once_share_the_work()
     {
         using (project)
-            Assert.Equal([(0, ""), (5, "")], (await Task.WhenAll(Task.Run(project.Compile), Task.Run(project.Compile))).Order());
+        {
+            var both = await Task.WhenAll(Task.Run(project.Compile), Task.Run(project.Compile));
+            Assert.Equal([(0, ""), (5, "")], both.Order());
+        }
     }
 
     [Fact]
@@ -61,7 +64,8 @@ public class ContentCompilerTests
             project.Delete("Cells/Star.xml");
             project.Delete("UI/Notes.txt");
             Assert.Equal((1, "UI/Rank.xml:1: there is no cell Star"), project.Compile());
-            Assert.Equal((null, null), (project.Compiled("Cells/Star.xml"), project.Compiled("UI/Notes.txt")));
+            Assert.Null(project.Compiled("Cells/Star.xml"));
+            Assert.Null(project.Compiled("UI/Notes.txt"));
         }
     }
 

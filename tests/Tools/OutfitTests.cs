@@ -34,7 +34,8 @@ public sealed class OutfitTests
 
             var helmet = Assert.Single(hero.GetAllBelow<SkinnedMeshRenderer>(), r => r.Name == "HELMET_01");
             Assert.All(helmet.Bones, bone => Assert.Same(hero.Transform, bone.Root));
-            Assert.Equal($"Hero_Weapon_{look}(Clone)", Assert.Single(hand.GameObject.GetAllBelow<MeshRenderer>()).Transform.Parent!.Name);
+            var weapon = Assert.Single(hand.GameObject.GetAllBelow<MeshRenderer>());
+            Assert.Equal($"Hero_Weapon_{look}(Clone)", weapon.Transform.Parent!.Name);
         }
         Assert.True(before == null); // what it came in is gone
     }

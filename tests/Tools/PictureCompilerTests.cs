@@ -4,7 +4,11 @@ namespace Tools.Tests;
 
 public class PictureCompilerTests
 {
-    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20" data-border="4"><rect width="20" height="20" fill="var(--{0}, #ff0000)"/></svg>""";
+    const string Square = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="20" height="20" data-border="4">
+          <rect width="20" height="20" fill="var(--{0}, #ff0000)"/>
+        </svg>
+        """;
 
     readonly ProjectFolder project = new(
         ("Theme.xml", """<Theme><Color name="Gold" value="#f2c14e"/></Theme>"""),
@@ -25,8 +29,10 @@ public class PictureCompilerTests
         using (project)
         {
             Assert.Equal("", project.Compile().Mistakes);
-            Assert.Equal(("#fff2c14e", "#ff102030", "#fff2c14e", "#ffff0000"),
-                (ColorOf("UI/Coin"), ColorOf("UI/Bar_Iron"), ColorOf("UI/Bar_Rich"), ColorOf("UI/Plain")));
+            Assert.Equal("#fff2c14e", ColorOf("UI/Coin"));
+            Assert.Equal("#ff102030", ColorOf("UI/Bar_Iron"));
+            Assert.Equal("#fff2c14e", ColorOf("UI/Bar_Rich"));
+            Assert.Equal("#ffff0000", ColorOf("UI/Plain"));
 
             project.Write("UI/Parts/Square.svg", Square.Replace("{0}", "main").Replace("#ff0000", "#00ff00"));
             project.Compile();
@@ -40,7 +46,11 @@ public class PictureCompilerTests
         using (project)
         {
             project.Write("Ball.xml", "<Shape Kind='Sphere' Color='#ff0000'/>");
-            project.Write("UI/Faces.pictures", """<Pictures><Portrait name="Ball" model="Ball" width="20" tall="20" height="2"/></Pictures>""");
+            project.Write("UI/Faces.pictures", """
+                <Pictures>
+                  <Portrait name="Ball" model="Ball" width="20" tall="20" height="2"/>
+                </Pictures>
+                """);
             Assert.Equal("", project.Compile().Mistakes);
 
             using var picture = Page("UI/Ball", out var left, out var top);
@@ -61,8 +71,17 @@ public class PictureCompilerTests
                   <Dye name="Sky" colors="#0000ff, #0000ff, #0000ff"/>
                 </Dyes>
                 """);
-            project.Write("Hat.xml", "<Object><Shape name='HAT' Kind='Sphere' Color='#ffffff'/><Shape name='HEAD' Kind='Sphere' Color='#000000' scale='1.2'/></Object>");
-            project.Write("UI/Hats.pictures", """<Pictures><Portrait name="Hat_{dye}" model="Hat" only="HAT" dyes="Leaf, Sky" width="20" tall="20" height="2"/></Pictures>""");
+            project.Write("Hat.xml", """
+                <Object>
+                  <Shape name="HAT" Kind="Sphere" Color="#ffffff"/>
+                  <Shape name="HEAD" Kind="Sphere" Color="#000000" scale="1.2"/>
+                </Object>
+                """);
+            project.Write("UI/Hats.pictures", """
+                <Pictures>
+                  <Portrait name="Hat_{dye}" model="Hat" only="HAT" dyes="Leaf, Sky" width="20" tall="20" height="2"/>
+                </Pictures>
+                """);
             Assert.Equal("", project.Compile().Mistakes);
             Assert.EndsWith("ff00", ColorOf("UI/Hat_Leaf"));
             Assert.EndsWith("0000ff", ColorOf("UI/Hat_Sky"));

@@ -10,7 +10,10 @@ public class SoundCompilerTests
           <Sound name="bell" room="0.2"><Play tone="Bell" notes="A4 E5" every="0.1"/></Sound>
           <Sound name="step" takes="2"><Play wave="noise" fade="0.05"/></Sound>
           <Music name="song" tempo="240">
-            <Section name="A" chords="Am F"><Part tone="Bell" notes="1 2 3 -"/><Part wave="saw" hold="1" release="0.5" from="A2" notes="R - - -"/></Section>
+            <Section name="A" chords="Am F">
+              <Part tone="Bell" notes="1 2 3 -"/>
+              <Part wave="saw" hold="1" release="0.5" from="A2" notes="R - - -"/>
+            </Section>
           </Music>
         </Sounds>
         """;
@@ -56,7 +59,8 @@ public class SoundCompilerTests
     [InlineData("""<Tone name="Bell" raise="1"/>""", "UI.sound:1: Tone has no raise (did you mean rise?)")]
     [InlineData("""<Sound name="x"><Play tone="Bel"/></Sound>""", "UI.sound:1: there is no tone Bel")]
     [InlineData("""<Sound name="x"><Play notes="A4 H4"/></Sound>""", "UI.sound:1: \"H4\" is no note; write C4, F#3 or Bb5")]
-    [InlineData("""<Music name="x"><Section name="A" chords="Am Fx"><Part notes="1"/></Section></Music>""", "UI.sound:1: \"Fx\" is no chord; write one like Am, F#m7, Gsus4 or C/E")]
+    [InlineData("""<Music name="x"><Section name="A" chords="Am Fx"><Part notes="1"/></Section></Music>""",
+        "UI.sound:1: \"Fx\" is no chord; write one like Am, F#m7, Gsus4 or C/E")]
     [InlineData("<Sound name='x'><Play/></Sound><Sound name='x'><Play/></Sound>", "UI.sound:1: there is a x already")]
     public void Mistakes_are_named_with_their_place(string line, string mistake)
     {

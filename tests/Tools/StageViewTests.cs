@@ -25,7 +25,8 @@ public sealed class StageViewTests : IDisposable
 
     public StageViewTests()
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
+        var hasScreen = !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+        Assert.SkipUnless(hasScreen, "there is no screen");
         project.Compile();
         window = new(world, nameof(StageViewTests), hidden: true);
         EngineObject.Instantiate(Content.Load<GameObject>("Yard")!);
@@ -55,7 +56,8 @@ public sealed class StageViewTests : IDisposable
 
     void Is(float x, float z)
     {
-        Assert.True(Vector3.Distance(new(x, 0, z), walker.Transform.Position) < 0.1f, $"expected {x} {z}, got {walker.Transform.Position}");
+        var place = walker.Transform.Position;
+        Assert.True(Vector3.Distance(new(x, 0, z), place) < 0.1f, $"expected {x} {z}, got {place}");
         if (Environment.GetEnvironmentVariable("SHOTS") is { } folder)
             window.Step(1 / 30f, Path.Combine(folder, $"walk {x} {z}.png"));
     }

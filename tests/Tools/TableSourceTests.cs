@@ -30,15 +30,24 @@ public sealed class TableSourceTests
     [InlineData("words = low | high\neach n = 1..2\nm_uID = {n}\nm_iAttack = {words[n] == 'high' ? 9 : 1}", "1 9")]
     [InlineData("m_uID\tpower\tm_iAttack\n1\t4\t{power * 2}", "8")] // a column of its own, to work with
     [InlineData("m_uID\tsign\tm_iAttack\n1\t{'-'}\t{sign}5", "-5")]
-    [InlineData("m_uID = {n}\nm_iAttack = {n > 1 ? list[n] : 0}\nlist = 5 | 6\nn\n1\n2", "0 6")] // the other half of a choice isn't looked at
-    [InlineData("m_uID\tm_iAttack\n1\t{of('MonsterStatus', 2, 'm_iAttack') * 2}\n2\t5", "10 5")] // what another row holds, wherever that stands
+    // The other half of a choice isn't looked at.
+    [InlineData("m_uID = {n}\nm_iAttack = {n > 1 ? list[n] : 0}\nlist = 5 | 6\nn\n1\n2", "0 6")]
+    // What another row holds, wherever that stands.
+    [InlineData("m_uID\tm_iAttack\n1\t{of('MonsterStatus', 2, 'm_iAttack') * 2}\n2\t5", "10 5")]
     public void Values_are_written_once_and_worked_out(string source, string expected) =>
         Assert.Equal(expected, Values("[MonsterStatus]\n" + source, "MonsterStatus", "m_iAttack"));
 
     [Fact]
     public void Names_of_the_common_file_go_everywhere_and_words_become_texts()
     {
-        var tables = Read(("Zarn.tsv", "[Money]\neach id = 4\nm_uID = {id}\nm_uStringTIDRef = {name} | 골드\nm_uToolTipSubStringTIDRef = {name} | 골드"), ("Common.tsv", "name = Gold"));
+        const string money = """
+            [Money]
+            each id = 4
+            m_uID = {id}
+            m_uStringTIDRef = {name} | 골드
+            m_uToolTipSubStringTIDRef = {name} | 골드
+            """;
+        var tables = Read(("Zarn.tsv", money), ("Common.tsv", "name = Gold"));
 
         var text = Assert.Single(tables["String"].Rows); // the same words are one text
         Assert.Equal(("Gold", "골드"), (text["English"], text["Korean"]));
@@ -50,9 +59,10 @@ public sealed class TableSourceTests
     {
         var tables = Read(("A.tsv", "[Battle]\nm_uID\tm_iTicketRegenTime\n1\t1800"));
 
-        Assert.Equal("Every 30 min.", tables.Fill("Pages/Articles/en/1.txt", "Every {of('Battle', 1, 'm_iTicketRegenTime') / 60} min."));
-        tables.Fill("Pages/Articles/en/1.txt", "Tickets\n{of('Battle', 9, 'm_iTicketRegenTime')}");
-        Assert.StartsWith("Pages/Articles/en/1.txt:2:", Assert.Single(mistakes), StringComparison.Ordinal);
+        const string path = "Pages/Articles/en/1.txt";
+        Assert.Equal("Every 30 min.", tables.Fill(path, "Every {of('Battle', 1, 'm_iTicketRegenTime') / 60} min."));
+        tables.Fill(path, "Tickets\n{of('Battle', 9, 'm_iTicketRegenTime')}");
+        Assert.StartsWith($"{path}:2:", Assert.Single(mistakes), StringComparison.Ordinal);
     }
 
     [Theory]
@@ -70,6 +80,7 @@ public sealed class TableSourceTests
     {
         Read(("A.tsv", "[MonsterStatus]\n" + source));
 
-        Assert.Contains(mistakes, mistake => mistake.StartsWith(place, StringComparison.Ordinal) && mistake.Contains(hint, StringComparison.Ordinal));
+        Assert.Contains(mistakes, mistake =>
+            mistake.StartsWith(place, StringComparison.Ordinal) && mistake.Contains(hint, StringComparison.Ordinal));
     }
 }

@@ -36,9 +36,12 @@ public static class HeroDump
     }
 
     /// <summary>Public fields, properties that hold a value of their own, and what a server told wherever it is kept.</summary>
-    static string? NameOf(FieldInfo field) =>
-        field.Name[0] == '<' ? field.Name.IndexOf('>') is > 1 and var end ? field.Name[1..end] : null
-        : field.IsPublic || field.FieldType.IsSubclassOf(typeof(BaseNetData)) ? field.Name : null;
+    static string? NameOf(FieldInfo field)
+    {
+        if (field.Name[0] == '<')
+            return field.Name.IndexOf('>') is > 1 and var end ? field.Name[1..end] : null;
+        return field.IsPublic || field.FieldType.IsSubclassOf(typeof(BaseNetData)) ? field.Name : null;
+    }
 
     static void WriteValue(StringBuilder text, string path, object? value, List<object> holders)
     {

@@ -96,7 +96,8 @@ public sealed class HeroGearTests
             m_uID = 1, m_eZarnCategory = ZarnCategory.SECOND, m_eZarnLevel = ZarnLevel.EXPERT, m_eModeType = ModeType.ZARN,
             m_iNeedValue1 = 3, m_iNeedValue2 = 6, m_iNeedValue3 = 9,
         });
-        (account.Hero.ZarnCategoryInfo[1].NormalStarList[1], account.Hero.ZarnCategoryInfo[1].NormalStarReceiveCountList[1]) = (stars, taken);
+        account.Hero.ZarnCategoryInfo[1].NormalStarList[1] = stars;
+        account.Hero.ZarnCategoryInfo[1].NormalStarReceiveCountList[1] = taken;
         var hero = account.Login();
 
         Assert.Equal(next, hero.IsZarnStarRewardAcceptable(ZarnCategory.SECOND, ZarnLevel.EXPERT, ModeType.ZARN));
@@ -106,8 +107,8 @@ public sealed class HeroGearTests
     [Fact]
     public void The_last_stage_of_Zarn_tells_of_the_next_dungeon_and_not_of_its_own_hell()
     {
-        VezTemplateManager.Zarn.AddToCollection(new() { m_uID = 101, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = ModeType.ZARN_HELL, m_szClearPopUpIcon = "hell" });
-        VezTemplateManager.Zarn.AddToCollection(new() { m_uID = 201, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = ModeType.ZARN, m_szClearPopUpIcon = "next" });
+        VezTemplateManager.Zarn.AddToCollection(First(101, ModeType.ZARN_HELL, "hell"));
+        VezTemplateManager.Zarn.AddToCollection(First(201, ModeType.ZARN, "next"));
         var hero = account.Login();
         var told = new List<string>();
         hero.Session.News.Announced = (_, icon) => told.Add(icon);
@@ -116,6 +117,9 @@ public sealed class HeroGearTests
             hero.UpdateZarnStageState(new() { ZarnId = stage });
 
         Assert.Equal(["next"], told);
+
+        static ZarnInfo First(uint id, ModeType mode, string icon) =>
+            new() { m_uID = id, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = mode, m_szClearPopUpIcon = icon };
     }
 
     [Fact]
@@ -124,15 +128,10 @@ public sealed class HeroGearTests
         foreach (var (id, line) in new[] { (901u, 1), (902u, 2) })
             VezTemplateManager.ItemEquip.AddToCollection(new()
             {
-                m_uID = id, m_eCharacter = CharacterConstant.RESIAK, m_eCodexType = CodexType.NORMAL, m_eGrade = GradeType.GRADE_RARE, m_eCodexLineType = (CodexLineType)line,
+                m_uID = id, m_eCharacter = CharacterConstant.RESIAK, m_eCodexType = CodexType.NORMAL,
+                m_eGrade = GradeType.GRADE_RARE, m_eCodexLineType = (CodexLineType)line,
             });
         var hero = account.Login();
-        OvrinCommon.CodexListInfo Told(OvrinCommon.CODEX_LINE_SHOW first) => new()
-        {
-            CodexType = (int)CodexType.NORMAL, Grade = (int)GradeType.GRADE_RARE,
-            CodexInfo = { new OvrinCommon.CodexLineInfo { EShow = first }, new OvrinCommon.CodexLineInfo { EShow = OvrinCommon.CODEX_LINE_SHOW.Show, CodexLineArray = { 902 } } },
-        };
-
         hero.SetCollectionInfo(Told(OvrinCommon.CODEX_LINE_SHOW.Hide));
         Assert.Equal([902u], Shown().Select(entry => entry.ItemID));
         hero.SetCollectionInfo(Told(OvrinCommon.CODEX_LINE_SHOW.Show));
@@ -140,6 +139,17 @@ public sealed class HeroGearTests
 
         var written = new ItemCollectionDataSet(new CodexInfo { m_eCodexType = CodexType.NORMAL, m_uItemEquipCostumeTIDRef2 = 902 });
         Assert.Equal([902u], written.DataList.Select(entry => entry.ItemID));
+
+        static OvrinCommon.CodexListInfo Told(OvrinCommon.CODEX_LINE_SHOW first) => new()
+        {
+            CodexType = (int)CodexType.NORMAL,
+            Grade = (int)GradeType.GRADE_RARE,
+            CodexInfo =
+            {
+                new OvrinCommon.CodexLineInfo { EShow = first },
+                new OvrinCommon.CodexLineInfo { EShow = OvrinCommon.CODEX_LINE_SHOW.Show, CodexLineArray = { 902 } },
+            },
+        };
 
         IEnumerable<ItemCollectionDataSet.ItemCollectionData> Shown() =>
             hero.GetCollectionDataList(CodexType.NORMAL, GradeType.GRADE_RARE).SelectMany(line => line.DataList);
@@ -156,7 +166,8 @@ public sealed class HeroGearTests
         var page = hero.rune_equipped.Keys.First();
 
         Assert.Equal([3f], hero.GetCoreOption().Select(option => option.Value));
-        Assert.Equal((7, 0), (hero.GetMaterialCountOfType((MaterialMainType)stones.MainType), hero.GetMaterialCountOfType(MaterialMainType.NONE)));
+        Assert.Equal(7, hero.GetMaterialCountOfType((MaterialMainType)stones.MainType));
+        Assert.Equal(0, hero.GetMaterialCountOfType(MaterialMainType.NONE));
         Assert.Equal((true, false), (hero.IsEquipRune(page, 1), hero.IsEquipRune(page, 2)));
     }
 }

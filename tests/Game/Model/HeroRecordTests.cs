@@ -20,8 +20,10 @@ public sealed class HeroRecordTests
 
     public HeroRecordTests()
     {
-        (sword, spare) = (account.Add(SampleAccount.Sword, 1, 50), account.Add(SampleAccount.Sword, 2, 70));
-        (rune, free) = (account.AddRune(1, 0.25f), account.AddRune(0, 0.5f));
+        sword = account.Add(SampleAccount.Sword, 1, 50);
+        spare = account.Add(SampleAccount.Sword, 2, 70);
+        rune = account.AddRune(1, 0.25f);
+        free = account.AddRune(0, 0.5f);
         core = account.AddCore(CoreSlotType.WEAPON, 5);
         stones = account.AddStone(20);
         account.Hero.Gold = 1000;
@@ -34,8 +36,12 @@ public sealed class HeroRecordTests
 
         Assert.Equal(("Tester", 1001u, 10, 100), (hero.Nickname, hero.CreatureId, hero.level, hero.stamina));
         Assert.Equal((5, 5, 3), (hero.pvpTicket, hero.teamTicket, hero.worldBossTicket));
-        Assert.Equal((1, 0), (hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC)!.Level, hero.GetCreatureSkillData(PCSkillSet.SKILL1_BASIC)!.Level));
-        Assert.Equal((2, 1, 1, 1), (hero.PassiveSkillList.Count, hero.MasterPassiveSkillList.Count, hero.Master2PassiveSkillList.Count, hero.RageSkillList.Count));
+        Assert.Equal(1, hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC)!.Level);
+        Assert.Equal(0, hero.GetCreatureSkillData(PCSkillSet.SKILL1_BASIC)!.Level);
+        Assert.Equal(2, hero.PassiveSkillList.Count);
+        Assert.Single(hero.MasterPassiveSkillList);
+        Assert.Single(hero.Master2PassiveSkillList);
+        Assert.Single(hero.RageSkillList);
         Assert.Equal([1u], hero.rune_equipped.Keys);
         Assert.Equal([1L], hero.QuestList.Keys);
         Assert.Equal([0, 0, 0], hero.ZarnCategoryInfo[2].HellStarList);
@@ -63,7 +69,8 @@ public sealed class HeroRecordTests
         var hero = account.Hero;
         hero.ItemInventory.Add(900, new() { ItemIdx = 900, ItemId = 12345 });
         hero.RunestoneList.Add(901, new() { RuneIdx = 901, RuneId = 12345 });
-        hero.RunestoneList.Add(902, new() { RuneIdx = 902, RuneId = (int)SampleAccount.Rune, Equipped = true, EquippedPageIdx = 12345 });
+        hero.RunestoneList.Add(902,
+            new() { RuneIdx = 902, RuneId = (int)SampleAccount.Rune, Equipped = true, EquippedPageIdx = 12345 });
         hero.CostumeList.Add(903, new() { CostumeIdx = 903, CostumeId = 12345 });
         hero.FollowerList.Add(904, new() { FollowerIdx = 904, FollowerId = 12345 });
         hero.Material.Add(905, new() { MaterialIdx = 905, MainType = (int)MaterialMainType.COMMON, MaterialId = 12345, MaterialEa = 1 });

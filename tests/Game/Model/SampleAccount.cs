@@ -53,7 +53,11 @@ sealed class SampleAccount
     {
         var rune = new RuneStone { RuneIdx = ++lastIndex, RuneId = (int)Rune, Value = value };
         if (slot > 0)
-            (rune.Equipped, rune.EquippedPageIdx, rune.EquippedSlot) = (true, Hero.RunepageList.Values.First().RunePageIdx, slot);
+        {
+            rune.Equipped = true;
+            rune.EquippedPageIdx = Hero.RunepageList.Values.First().RunePageIdx;
+            rune.EquippedSlot = slot;
+        }
         foreach (var (id, share) in options)
             rune.Options.Add(new OvrinCommon.ItemOption { OptionId = id, Value = share });
         Hero.RunestoneList.Add(rune.RuneIdx, rune);
@@ -69,7 +73,13 @@ sealed class SampleAccount
 
     public Material AddStone(int count)
     {
-        var stones = new Material { MaterialIdx = ++lastIndex, MainType = (int)MaterialMainType.COMMON, MaterialId = (int)Stone, MaterialEa = count };
+        var stones = new Material
+        {
+            MaterialIdx = ++lastIndex,
+            MainType = (int)MaterialMainType.COMMON,
+            MaterialId = (int)Stone,
+            MaterialEa = count,
+        };
         Hero.Material.Add(stones.MaterialIdx, stones);
         return stones;
     }
@@ -89,17 +99,20 @@ sealed class SampleAccount
         });
         VezTemplateManager.PC.AddToCollection(new()
         {
-            m_uID = 1001, m_uiChangeGuardianTIDRef = 1, m_szModelFile = "Guardian", m_dicSkillTID = { [PCSkillSet.SKILL1_BASIC] = 200001 },
+            m_uID = 1001, m_uiChangeGuardianTIDRef = 1, m_szModelFile = "Guardian",
+            m_dicSkillTID = { [PCSkillSet.SKILL1_BASIC] = 200001 },
         });
         for (var level = 1; level <= 60; level++)
             VezTemplateManager.PCLevel.AddToCollection(new()
             {
-                m_eLevelType = LevelType.CHARACTER, m_iLevel = level, m_iStamina = 100, m_iAttack = 2 * level, m_iDefence = level, m_iHealth = 20 * level,
+                m_eLevelType = LevelType.CHARACTER, m_iLevel = level, m_iStamina = 100, m_iAttack = 2 * level,
+                m_iDefence = level, m_iHealth = 20 * level,
             });
         VezTemplateManager.PCLevel.AddToCollection(new() { m_eLevelType = LevelType.MASTER, m_iLevel = 1, m_iStamina = 200, m_iAttack = 500 });
         Fill(VezTemplateManager.Guardian, new GuardianInfo { m_i1stChangeEnchant = 10, m_i1stAttack = 5, m_i1stDefense = 6, m_i1stHealth = 7, m_i2ndChangeEnchant = 20 });
         Fill(VezTemplateManager.Skill,
-            new() { m_uID = 100001, m_iLevelMax = 5, m_iLearnLv = 1, m_uNameStringTIDRef = 9 }, new() { m_uID = 100002, m_iLevelMax = 1 },
+            new() { m_uID = 100001, m_iLevelMax = 5, m_iLearnLv = 1, m_uNameStringTIDRef = 9 },
+            new() { m_uID = 100002, m_iLevelMax = 1 },
             new() { m_uID = 200001, m_iLevelMax = 5, m_iLearnLv = 12, m_uNameStringTIDRef = 9 });
         Fill(VezTemplateManager.SkillGrowth, new SkillGrowthInfo { m_uID = 100101, m_uSkillTIDRef = 100001, m_iSkillLv = 1 });
         PassiveSkillInfo Passive(PassiveSubType tier, OptionType option, int level) =>
@@ -108,7 +121,8 @@ sealed class SampleAccount
             Passive(PassiveSubType.BASE, OptionType.DEF_UP_PER, 1), Passive(PassiveSubType.BASE, OptionType.DEF_UP_PER, 2),
             Passive(PassiveSubType.BASE, OptionType.ATK_UP_PER, 1), Passive(PassiveSubType.MASTER1, OptionType.STUN_RES_UP_PER, 1),
             Passive(PassiveSubType.MASTER2, OptionType.EXP_UP_PER, 1), Passive(PassiveSubType.MASTER2, OptionType.EXP_UP_PER, 2));
-        Fill(VezTemplateManager.PatternSkill, new PatternSkillInfo { m_uPatternSkillTIDRef = 100001, m_iOpenLv = 12, m_uNameStringTIDRef = 9 });
+        Fill(VezTemplateManager.PatternSkill,
+            new PatternSkillInfo { m_uPatternSkillTIDRef = 100001, m_iOpenLv = 12, m_uNameStringTIDRef = 9 });
     }
 
     static void FillGear()
@@ -131,7 +145,8 @@ sealed class SampleAccount
         foreach (var option in Enum.GetValues<OptionType>().Skip(1))
             VezTemplateManager.ItemOption.AddToCollection(new() { m_uID = (uint)option, m_eOption = option });
         Fill(VezTemplateManager.ItemRunePage, new() { m_iOpenLevel = 1, m_iMaxSlot = 3 }, new() { m_iOpenLevel = 30 });
-        Fill(VezTemplateManager.ItemRune, new ItemRuneInfo { m_uID = Rune, m_uItemOptionTIDRef = (uint)OptionType.CRI_DMG_UP_PER, m_iRandomOptionNum = 1 });
+        Fill(VezTemplateManager.ItemRune,
+            new ItemRuneInfo { m_uID = Rune, m_uItemOptionTIDRef = (uint)OptionType.CRI_DMG_UP_PER, m_iRandomOptionNum = 1 });
         for (var slot = CoreSlotType.WEAPON; slot <= CoreSlotType.ACCESSORY; slot++)
             VezTemplateManager.ItemCore.AddToCollection(new() { m_uID = Core + (uint)slot - 1, m_eCoreSlotType = slot });
         Fill(VezTemplateManager.ItemCostume, new ItemCostumeInfo
@@ -155,21 +170,26 @@ sealed class SampleAccount
             new() { m_uGroupID = 3, m_eGrade = GradeType.GRADE_MAGIC, m_eOption = OptionType.MAX_HP_UP_PER, m_fValue = 9 });
         Fill(VezTemplateManager.PossessionBase, new PossessionInfo
         {
-            m_uID = Spirit, m_uPCTIDRef = 2001, m_eGradeType = GradeType.GRADE_NORMAL, m_iAttack = 7, m_iDefence = 8, m_iHealth = 9, m_uPossessionAwakeTIDRef = 1,
+            m_uID = Spirit, m_uPCTIDRef = 2001, m_eGradeType = GradeType.GRADE_NORMAL, m_iAttack = 7, m_iDefence = 8,
+            m_iHealth = 9, m_uPossessionAwakeTIDRef = 1,
         });
-        Fill(VezTemplateManager.PossessionAwake, new PossessionAwakeInfo { m_uGroupID = 1, m_iStep = 1, m_eAwakeOption = StatusType.HP, m_fAwakeOptionValue = 77 });
+        Fill(VezTemplateManager.PossessionAwake,
+            new PossessionAwakeInfo { m_uGroupID = 1, m_iStep = 1, m_eAwakeOption = StatusType.HP, m_fAwakeOptionValue = 77 });
         Fill(VezTemplateManager.SoulStone, new SoulStoneInfo { m_uID = 81 });
     }
 
     static void FillProgress()
     {
-        Fill(VezTemplateManager.Money, [.. Enum.GetValues<MoneyType>().Skip(1).Select(type => new MoneyInfo { m_uID = (uint)type, m_eMoneyType = type })]);
+        Fill(VezTemplateManager.Money,
+            [.. Enum.GetValues<MoneyType>().Skip(1).Select(type => new MoneyInfo { m_uID = (uint)type, m_eMoneyType = type })]);
         Fill(VezTemplateManager.Storage, new StorageInfo { m_uID = Stone });
-        Fill(VezTemplateManager.Battle, new() { m_eBattleType = BattleType.DUEL, m_iTicketMax = 5 }, new() { m_eBattleType = BattleType.TEAM, m_iTicketMax = 5 });
+        Fill(VezTemplateManager.Battle, new() { m_eBattleType = BattleType.DUEL, m_iTicketMax = 5 },
+            new() { m_eBattleType = BattleType.TEAM, m_iTicketMax = 5 });
         Fill(VezTemplateManager.Quest,
             new() { m_eDivision = QuestDivision.DAILY, m_iClearValue = 10, m_bIsProgress = true, m_eRewardType = RewardType.MONEY, m_uRewardTIDRef = (uint)MoneyType.GOLD, m_iRewardValue = 100 },
             new() { m_eDivision = QuestDivision.GUILD, m_bIsProgress = true });
-        Fill(VezTemplateManager.MainQuest, new MainQuestInfo { m_iStep = 1, m_eRewardType1 = RewardType.MONEY, m_uRewardTIDRef1 = (uint)MoneyType.GOLD });
+        Fill(VezTemplateManager.MainQuest,
+            new MainQuestInfo { m_iStep = 1, m_eRewardType1 = RewardType.MONEY, m_uRewardTIDRef1 = (uint)MoneyType.GOLD });
         Fill(VezTemplateManager.RaidMission, new() { m_uGroupID = 1 }, new() { m_uGroupID = 1 });
         Fill(VezTemplateManager.String, new StringContext { m_uID = 9, m_szData = "Whirl" });
     }

@@ -44,7 +44,8 @@ public sealed class SessionTests : IDisposable
     {
         ProductBannerInfo Row(int order, uint group, uint product) => new()
         {
-            m_iBannerOrder = order, m_uBannerGroupID = group, m_uProductShopProductTIDRef = product, m_eBannerType = BannerType.PRODUCT, m_bIsProgress = product != 9,
+            m_iBannerOrder = order, m_uBannerGroupID = group, m_uProductShopProductTIDRef = product,
+            m_eBannerType = BannerType.PRODUCT, m_bIsProgress = product != 9,
         };
         Fill(VezTemplateManager.ProductBanner, Row(3, 7, 3), Row(2, 5, 2), Row(1, 7, 1), Row(0, 6, 9));
 
@@ -53,13 +54,15 @@ public sealed class SessionTests : IDisposable
         Assert.Equal([1u, 3u], first.dicProduct.Keys);
         Assert.Same(first, first.nextBanner.nextBanner);
         Assert.True(session.SetFirstOpenBannerData());
-        Assert.Equal([7u, 5u, 0u], Enumerable.Range(0, 3).Select(_ => session.GetfirstOpenProductBannerData()?.m_uBannerGroupID ?? 0));
+        Assert.Equal([7u, 5u, 0u],
+            Enumerable.Range(0, 3).Select(_ => session.GetfirstOpenProductBannerData()?.m_uBannerGroupID ?? 0));
     }
 
     [Fact]
     public void What_is_kept_has_the_names_and_forms_that_older_versions_wrote()
     {
-        Assert.Equal((true, false), (session.GetCostumeIsView(ItemEquipSlotType.COSTUME_WEAPON), session.GetFilter("RuneColorBlue")));
+        Assert.Equal((true, false),
+            (session.GetCostumeIsView(ItemEquipSlotType.COSTUME_WEAPON), session.GetFilter("RuneColorBlue")));
         session.ChattingIsPublic = false;
         session.GuestPlatformID = "me";
         session.SetFilter("RuneColorRed", true);
@@ -82,7 +85,8 @@ public sealed class SessionTests : IDisposable
             session.PlayGuest(guest);
 
         var nextDay = new GameData();
-        Assert.Equal(("away", "far", "home", null), (nextDay.GuestPlatformID, nextDay.GuestAfter("away"), nextDay.GuestAfter("far"), nextDay.GuestAfter("home")));
+        Assert.Equal(("away", "far", "home", null),
+            (nextDay.GuestPlatformID, nextDay.GuestAfter("away"), nextDay.GuestAfter("far"), nextDay.GuestAfter("home")));
     }
 
     [Fact]
@@ -132,7 +136,8 @@ public sealed class SessionTests : IDisposable
         Assert.Equal("한국어", LocalizeSetting.CurrentLanguageName);
         Assert.True(LocalizeSetting.SetLanguage(SystemLanguage.English));
         Assert.Contains("350MB", LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INSUFFICIENT_SPACE, 350));
-        Assert.Equal(["中文", "中文 (繁體)", "Spanish", "", ""], new[] { "zh", "zh-TW", "es", "xx", "" }.Select(LocalizeSetting.GetLanguageName));
+        Assert.Equal(["中文", "中文 (繁體)", "Spanish", "", ""],
+            new[] { "zh", "zh-TW", "es", "xx", "" }.Select(LocalizeSetting.GetLanguageName));
     }
 
     [Fact]
@@ -141,11 +146,13 @@ public sealed class SessionTests : IDisposable
         _ = new SampleAccount();
         static List<RewardInfo> Rewards() => [new(MoneyType.CASH, 1), new(MoneyType.GOLD, 20), new(MoneyType.GOLD, 3)];
 
-        var story = new StoryContentsResult(new() { HasLevel = true, Level = 2 }, new() { HasMasterExp = true, AddMasterExp = 7 }, Rewards());
+        var story = new StoryContentsResult(new() { HasLevel = true, Level = 2 },
+            new() { HasMasterExp = true, AddMasterExp = 7 }, Rewards());
         Assert.Equal((true, 7, 20, 2), (story.IsAnyLevelUp, story.AcquireExp, story.AcquireGold, story.RewardList.Count));
 
         var zarn = new ZarnContentsResult(new() { AddExp = 5 }, null, new() { GainStar = 3 }, Rewards(), Rewards());
-        Assert.Equal((false, 5, 46, 1, 3), (zarn.IsAnyLevelUp, zarn.AcquireExp, zarn.AcquireGold, zarn.ZarnSpecialReward.Count, zarn.GainStar));
+        Assert.Equal((false, 5, 46, 1, 3),
+            (zarn.IsAnyLevelUp, zarn.AcquireExp, zarn.AcquireGold, zarn.ZarnSpecialReward.Count, zarn.GainStar));
         Assert.Equal(9, new ZarnContentsResult(new(), new() { HasMasterExp = true, AddMasterExp = 9 }, null, [], []).AcquireExp);
     }
 }

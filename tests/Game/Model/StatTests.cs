@@ -19,7 +19,13 @@ public sealed class StatTests
         account.AddRune(0, 9);
         for (var slot = CoreSlotType.WEAPON; slot <= CoreSlotType.ACCESSORY; slot++)
             account.AddCore(slot, 15);
-        var hat = new OvrinCommon.Costume { CostumeIdx = account.NextIndex(), CostumeId = (int)SampleAccount.Hat, Equipped = true, Option = { new OvrinCommon.ItemOption { OptionId = 1, Value = 0.25f } } };
+        var hat = new OvrinCommon.Costume
+        {
+            CostumeIdx = account.NextIndex(),
+            CostumeId = (int)SampleAccount.Hat,
+            Equipped = true,
+            Option = { new OvrinCommon.ItemOption { OptionId = 1, Value = 0.25f } },
+        };
         hero.CostumeList.Add(hat.CostumeIdx, hat);
         hero.EquippedCostumeList.Add(hat.CostumeIdx);
         hero.PassiveSkillList[0].SkillLevel = 1;
@@ -28,7 +34,14 @@ public sealed class StatTests
         hero.Master1PassiveSkillList[0].OptionValue = 0.3f;
         hero.FollowerList.Add(1, new() { FollowerIdx = 90, FollowerId = (int)SampleAccount.Follower, Grade = 1, Equipped = true });
         hero.EquipFollowerIdx = 90;
-        hero.EquippedPossessionMonster = new() { PossessionIdx = 1L << 40, MonsterPcid = 2001, Grade = 1, AwakeStep = 1, IsEquipped = true };
+        hero.EquippedPossessionMonster = new()
+        {
+            PossessionIdx = 1L << 40,
+            MonsterPcid = 2001,
+            Grade = 1,
+            AwakeStep = 1,
+            IsEquipped = true,
+        };
     }
 
     [Fact]

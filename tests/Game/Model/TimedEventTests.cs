@@ -34,7 +34,8 @@ public sealed class TimedEventTests
         foreach (var (buff, start, end) in events)
             list.Events.Add(new OvrinCommon.HotTimeEvent
             {
-                EventType = HOT_TIME_EVENT_CONTENT.HotTimeEventStage, BuffType = buff, Rate = 150, StartRemainSec = start, EventRemainSec = end,
+                EventType = HOT_TIME_EVENT_CONTENT.HotTimeEventStage, BuffType = buff, Rate = 150,
+                StartRemainSec = start, EventRemainSec = end,
             });
         return list;
     }
@@ -143,7 +144,8 @@ public sealed class TimedEventTests
     {
         var account = new SampleAccount();
         VezDataManager.InitNetworkData();
-        Assert.Equal((30, 1001u, 3), (VezDataManager.Hero.level, VezDataManager.Hero.CreatureId, VezDataManager.User.heroData_list.Count));
+        Assert.Equal((30, 1001u, 3),
+            (VezDataManager.Hero.level, VezDataManager.Hero.CreatureId, VezDataManager.User.heroData_list.Count));
 
         VezDataManager.NetData.SetUserData(account.Record);
         Assert.Equal("Tester", VezDataManager.Hero.Nickname);
@@ -155,7 +157,8 @@ public sealed class TimedEventTests
     public void The_time_to_the_next_world_boss_runs_and_its_coming_is_told()
     {
         var account = new SampleAccount();
-        TableRows.Fill(VezTemplateManager.WorldBoss, new WorldBossInfo { m_iOpenTime = 12, m_iEndTime = 14, m_eWorldBossType = WorldBossType.ERENOS_DARKNESS });
+        TableRows.Fill(VezTemplateManager.WorldBoss,
+            new WorldBossInfo { m_iOpenTime = 12, m_iEndTime = 14, m_eWorldBossType = WorldBossType.ERENOS_DARKNESS });
         var net = VezDataManager.NetData;
         var clock = VezTimeManager.Instance;
         var noon = new DateTime(2030, 1, 2, 12, 0, 0);

@@ -39,13 +39,19 @@ public sealed class PurchaseLookupTests
         account.Record.CashPoint = 99_999_998;
         SignIn();
         Fill(VezTemplateManager.PackageProduct,
-            new() { m_uGroupID = 7, m_ePurchaseItemType = PurchaseItemType.MATERIAL, m_uPurchaseID = 4, m_iPurchaseValue = 1000 },
-            new() { m_uGroupID = 7, m_ePurchaseItemType = PurchaseItemType.MONEY, m_uPurchaseID = (uint)MoneyType.GOLD, m_iPurchaseValue = 1 },
-            new() { m_uGroupID = 7, m_ePurchaseItemType = PurchaseItemType.MONEY, m_uPurchaseID = (uint)MoneyType.CASH, m_iPurchaseValue = 1 });
+            Content(PurchaseItemType.MATERIAL, 4, 1000),
+            Content(PurchaseItemType.MONEY, (uint)MoneyType.GOLD, 1),
+            Content(PurchaseItemType.MONEY, (uint)MoneyType.CASH, 1));
 
-        Assert.Equal("1200109", new ShopProductInfo { m_eShopProductType = ShopProductType.PACKAGE, m_uProductID = 7 }.IsPurchasePriceMax());
-        Assert.Equal("", new ShopProductInfo { m_eShopProductType = ShopProductType.PACKAGE, m_uProductID = 8 }.IsPurchasePriceMax());
+        Assert.Equal("1200109", Package(7).IsPurchasePriceMax());
+        Assert.Equal("", Package(8).IsPurchasePriceMax());
         Assert.True(TemplateExtension.IsPurchasePriceEnough(PurchasePriceType.INAPP, int.MaxValue));
         Assert.False(TemplateExtension.IsPurchasePriceEnough(PurchasePriceType.EVENT_MONEY, 0));
+
+        static PackageProductInfo Content(PurchaseItemType type, uint id, int count) =>
+            new() { m_uGroupID = 7, m_ePurchaseItemType = type, m_uPurchaseID = id, m_iPurchaseValue = count };
+
+        static ShopProductInfo Package(uint group) =>
+            new() { m_eShopProductType = ShopProductType.PACKAGE, m_uProductID = group };
     }
 }

@@ -37,11 +37,17 @@ sealed class TableFolder : IDisposable
         {
             var table = VezTemplateManager.GetTemplate(type)!;
             foreach (var file in table.FileNames)
-                Write(file, [.. Column.Of(table.RowType).Select(column =>
-                    column.Stored.IsEnum ? Enum.GetNames(column.Stored)[0] : column.Stored == typeof(string) ? "x" : Activator.CreateInstance(column.Stored)!)]);
+                Write(file, [.. Column.Of(table.RowType).Select(column => PlainValue(column.Stored))]);
         }
         Write("CommonEffectTemplate", "Tag", "Fx/Tag", 0f, 0f, 0, 0, "", "", "");
         return Write("BannedWordTemplate", "Normal", 1, "word", "Nickname", 0);
+    }
+
+    static object PlainValue(Type type)
+    {
+        if (type == typeof(string))
+            return "x";
+        return type.IsEnum ? Enum.GetNames(type)[0] : Activator.CreateInstance(type)!;
     }
 
     public TableFolder Write(string name, byte[] bytes)

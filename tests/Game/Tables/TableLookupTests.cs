@@ -18,16 +18,19 @@ public sealed class TableLookupTests
 
         Assert.Equal([1, 2, 3], zarn.GetZarnStages(ZarnCategory.FIRST, ZarnLevel.NORMAL, ModeType.ZARN).Select(z => z.m_iLevel));
         Assert.Equal([2u], zarn.GetZarnCategoryInfo().Select(z => z.m_uID));
-        Assert.Throws<ClientException.StageInfoNotFound>(() => zarn.GetZarnLevelInfo(ZarnCategory.FIRST, ZarnLevel.MASTER, ModeType.ZARN));
+        Assert.Throws<ClientException.StageInfoNotFound>(() =>
+            zarn.GetZarnLevelInfo(ZarnCategory.FIRST, ZarnLevel.MASTER, ModeType.ZARN));
     }
 
     [Fact]
     public void Chances_of_a_group_decide_which_one_comes()
     {
         Fill(VezTemplateManager.ZarnGimmick,
-            new() { m_uGimmickGroupID = 1, m_iGroupChanceCheck = 0 }, new() { m_uGimmickGroupID = 2, m_iGroupChanceCheck = 100_000 },
+            new() { m_uGimmickGroupID = 1, m_iGroupChanceCheck = 0 },
+            new() { m_uGimmickGroupID = 2, m_iGroupChanceCheck = 100_000 },
             new() { m_uGimmickGroupID = 1, m_iGroupChanceCheck = 100_000 });
-        Fill(VezTemplateManager.SpecialMonster, new() { m_uGroupID = 1, m_iGroupChance = 0 }, new() { m_uGroupID = 1, m_iGroupChance = 100_000 });
+        Fill(VezTemplateManager.SpecialMonster, new() { m_uGroupID = 1, m_iGroupChance = 0 },
+            new() { m_uGroupID = 1, m_iGroupChance = 100_000 });
 
         Assert.Equal(3u, VezTemplateManager.ZarnGimmick.GetZarnGimmickID(1)!.m_uID);
         Assert.Null(VezTemplateManager.ZarnGimmick.GetZarnGimmickID(9));
@@ -49,7 +52,8 @@ public sealed class TableLookupTests
     [Fact]
     public void Words_take_new_lines_and_values_and_a_hero_without_its_own_says_what_all_say()
     {
-        Fill(VezTemplateManager.String, new() { m_szData = @"A\nB" }, new() { m_szData = "{0}/{1}" }, new() { m_szData = "{1} more of {0}" });
+        Fill(VezTemplateManager.String, new() { m_szData = @"A\nB" }, new() { m_szData = "{0}/{1}" },
+            new() { m_szData = "{1} more of {0}" });
         VezTemplateManager.Skill.AddToCollection(new() { m_uID = 5, m_uNameStringTIDRef = 1 });
         VezTemplateManager.TalkBox.dicTalkBox.Add(1, new() { m_dicStringTIDRef = { [CharacterConstant.NONE] = 1, [CharacterConstant.SINA] = 0, [CharacterConstant.RAI] = 2 } });
 
@@ -68,7 +72,8 @@ public sealed class TableLookupTests
     [InlineData(400, 3)]
     public void A_friendship_has_the_grade_that_its_days_have_reached(int days, uint grade)
     {
-        Fill(VezTemplateManager.FriendGrade, new() { m_iMaintainDate = 5 }, new() { m_iMaintainDate = 30 }, new() { m_iMaintainDate = 60 });
+        Fill(VezTemplateManager.FriendGrade, new() { m_iMaintainDate = 5 }, new() { m_iMaintainDate = 30 },
+            new() { m_iMaintainDate = 60 });
 
         Assert.Equal(grade, VezTemplateManager.FriendGrade.GetFriendRank(days)?.m_uID ?? 0);
     }
@@ -80,7 +85,8 @@ public sealed class TableLookupTests
     [InlineData(9, 0)]
     public void Chat_channels_of_all_languages_are_numbered_in_a_row(int channel, uint band)
     {
-        Fill(VezTemplateManager.Channel, new() { m_iChannelValue = 5, m_iChannelSum = 5 }, new() { m_iChannelValue = 3, m_iChannelSum = 8 });
+        Fill(VezTemplateManager.Channel, new() { m_iChannelValue = 5, m_iChannelSum = 5 },
+            new() { m_iChannelValue = 3, m_iChannelSum = 8 });
 
         Assert.Equal(band, VezTemplateManager.Channel.GetChannelInfo(channel)?.m_uID ?? 0);
         Assert.Equal(band == 2 ? channel + 5 : channel, GameSession.GetChannel(channel));

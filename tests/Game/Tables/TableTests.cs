@@ -40,7 +40,8 @@ public sealed class TableTests : IDisposable
 
         var bubble = Load<TalkBoxTemplate>().FindContext(7)!;
         Assert.Equal((ETalkboxType.ShoutCharacter, 102u, 106u),
-            (bubble.m_eTalkboxType, bubble.m_dicStringTIDRef[CharacterConstant.SINA], bubble.m_dicStringTIDRef[CharacterConstant.WISE]));
+            (bubble.m_eTalkboxType, bubble.m_dicStringTIDRef[CharacterConstant.SINA],
+                bubble.m_dicStringTIDRef[CharacterConstant.WISE]));
         var special = Load<SpecialProductTemplate>().Collection[1];
         Assert.Equal([6u, 11u], special.m_uPurchaseID);
         Assert.Equal([100, 5], special.m_iPurchaseValue);

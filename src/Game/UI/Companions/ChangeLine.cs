@@ -19,7 +19,8 @@ public sealed class ChangeLine : Component
     }
 
     /// <summary>Lines that are left over are hidden.</summary>
-    public static void Fill(List<ChangeLine> lines, params ReadOnlySpan<(uint Label, string Before, string After)> changes)
+    public static void Fill(
+        List<ChangeLine> lines, params ReadOnlySpan<(uint Label, string Before, string After)> changes)
     {
         for (var i = 0; i < lines.Count; i++)
         {

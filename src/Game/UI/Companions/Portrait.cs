@@ -25,8 +25,8 @@ public sealed class Portrait : Component
     }
 
     /// <param name="addGrade">So many grades higher than it is.</param>
-    public void SetInfo(PossessionData spirit, int addGrade = 0) =>
-        SetInfo(spirit.BigIcon, spirit.PossessionInfo.m_uNameStringTIDRef, (GradeType)spirit.Grade + addGrade, spirit.AwakeStep);
+    public void SetInfo(PossessionData spirit, int addGrade = 0) => SetInfo(
+        spirit.BigIcon, spirit.PossessionInfo.m_uNameStringTIDRef, (GradeType)spirit.Grade + addGrade, spirit.AwakeStep);
 
     /// <inheritdoc cref="SetInfo(PossessionData, int)"/>
     public void SetInfo(FollowerData follower, int addGrade = 0) =>

@@ -10,8 +10,8 @@ namespace Game.UI.Companions;
 /// <summary>One errand: who goes, what they may bring, and what can be done about it now.</summary>
 public sealed class FollowerRequestInfoUI : ModulePopup
 {
-    const uint TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
-        CantLeave = 214001017;
+    const uint TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009;
+    const uint FastCoach = 214001010, CantLeave = 214001017;
 
     [Content] Text m_txtRequestName, m_txtRequestTime;
     [Content] Image m_cRequestImg;
@@ -80,15 +80,17 @@ public sealed class FollowerRequestInfoUI : ModulePopup
 
     protected override void OnFrame()
     {
-        if (Errands.GetFinishPrice(row, place.RequestRemainTime) is var price && price == m_iEndCash)
+        var price = Errands.GetFinishPrice(row, place.RequestRemainTime);
+        if (price == m_iEndCash)
             return;
-        m_btnComplateCash.SetPrice(MoneyType.CASH, m_iEndCash = price);
+        m_iEndCash = price;
+        m_btnComplateCash.SetPrice(MoneyType.CASH, price);
         m_btnComplateCash.SetActive(price > 0);
         m_btnCancel.SetActive(price > 0);
         m_btnComplateFree.SetActive(place.Requesting && price == 0);
     }
 
-    /// <summary>From its button, or one of the places.</summary>
+    /// <summary>Opens the choice of followers. The button for it and the places of the party do so.</summary>
     public void OnClickChoose()
     {
         if (!place.Requesting)
@@ -120,7 +122,8 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     public void OnClickComplateCash()
     {
         var idx = place.FollowerRequestIdx;
-        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash, () => Web?.ReqClearRequestForFollower(idx, m_iEndCash > 0));
+        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash,
+            () => Web?.ReqClearRequestForFollower(idx, m_iEndCash > 0));
     }
 
     public void OnClickComplateFree() => Web?.ReqClearRequestForFollower(place.FollowerRequestIdx, false);

@@ -84,6 +84,6 @@ public sealed class FollowerRequestModule : Component
     void OnClickNotOpenMessage() =>
         MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(OpensAtLevel, Terms.m_iExtendLevel));
 
-    public void OnClickOpen() =>
-        Deal.AskToPay(OneMore, TakeOneMore, MoneyType.CASH, Terms.m_iExtendCash, static () => Web?.ReqExtendRequestForFollowerList());
+    public void OnClickOpen() => Deal.AskToPay(OneMore, TakeOneMore, MoneyType.CASH, Terms.m_iExtendCash,
+        static () => Web?.ReqExtendRequestForFollowerList());
 }

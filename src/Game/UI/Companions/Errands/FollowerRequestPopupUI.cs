@@ -78,6 +78,10 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     static void ClosePanel() => Screens.HidePopupUI(PopupUIType.LobbyFollowerRequestInfo);
 
+    /// <summary>A panel of this screen, if it is open.</summary>
+    static T? Opened<T>(PopupUIType type) where T : ModulePopup =>
+        Screens.FindPopupUI<T>(type) is { IsModuleActive: true } panel ? panel : null;
+
     public void OnClickRefresh()
     {
         if (Refuse.Briefly(!CheckFreeRenewalableQuest(), AllAreOut))
@@ -103,16 +107,12 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     public override void OnRefreshRequestFollower()
     {
-        if (Screens.FindPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo) is { IsModuleActive: true } panel)
-            panel.OnRefresh();
+        Opened<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo)?.OnRefresh();
         Refresh();
     }
 
-    public override void OnEquipUpdate(List<long> itemList)
-    {
-        if (Screens.FindPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll) is { IsModuleActive: true } picker)
-            picker.OnCompanyChanged();
-    }
+    public override void OnEquipUpdate(List<long> itemList) =>
+        Opened<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll)?.OnCompanyChanged();
 
     public override void OnClearRequestFollower() => OnRequestFollowerRefreshUpdate();
 

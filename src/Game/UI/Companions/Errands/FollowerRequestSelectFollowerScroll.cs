@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -43,9 +44,14 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
         m_OkButton.SetActive(!isMissed);
         m_btnCompany.SetActive(isMissed);
         m_btnCompany.SetText(TemplateExtension.GetTextFormat(SendAlong, name));
-        m_txtStays.Value = isMissed ? TemplateExtension.GetTextFormat(IsMissed, name)
-            : free is > 0 and < Errands.Party ? TemplateExtension.GetTextFormat(TooFew, free)
-            : company != null ? TemplateExtension.GetTextFormat(StaysWithHero, name) : "";
+        if (isMissed)
+            m_txtStays.SetTextFormat(IsMissed, name);
+        else if (free is > 0 and < Errands.Party)
+            m_txtStays.SetTextFormat(TooFew, free);
+        else if (company != null)
+            m_txtStays.SetTextFormat(StaysWithHero, name);
+        else
+            m_txtStays.Value = "";
     }
 
     public void OnClickCompany() => Web?.ReqEquipFollower(MyHero.EquipFollowerIdx, false);

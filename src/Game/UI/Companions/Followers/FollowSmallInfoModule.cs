@@ -15,11 +15,13 @@ public sealed class FollowSmallInfoModule : ToolTipArea
     (long Idx, GradeType Grade) shown = (-1, GradeType.NONE);
     FollowerData? m_cFollowerInfo;
 
-    /// <summary>Of the first; the second one's own screen tells about that.</summary>
+    /// <summary>Tells about the first icon; the second one's own screen tells about that.</summary>
     protected override void Tell(PointerEvent e)
     {
-        if (m_goFollower.IsMain(e.Hit) && m_cFollowerInfo?.BuffInfo is { } row)
-            MessagePopupExtension.ToolTip(TemplateExtension.GetText(row.m_u1stToolTipTitieStringTIDRef), FollowerSetting.GetMainBuffText(row), row.m_szOptionIcon, e);
+        if (!m_goFollower.IsMain(e.Hit) || m_cFollowerInfo?.BuffInfo is not { } row)
+            return;
+        var title = TemplateExtension.GetText(row.m_u1stToolTipTitieStringTIDRef);
+        MessagePopupExtension.ToolTip(title, FollowerSetting.GetMainBuffText(row), row.m_szOptionIcon, e);
     }
 
     protected override void OnLateFrame()

@@ -82,10 +82,14 @@ public sealed class FollowerInfoUI : UIPopup
 
     bool RefuseStones(uint text)
     {
-        var isShort = FollowerSetting.GetSoulStones(m_cFollowerData) < FollowerSetting.GetNeed(m_cFollowerData);
-        if (isShort && VezTemplateManager.SoulStone.FindContext(Row.m_uSoulStoneTIDRef) is { } stone)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(text, TemplateExtension.GetText(stone.m_uNameStringTIDRef)));
-        return isShort;
+        if (FollowerSetting.GetSoulStones(m_cFollowerData) >= FollowerSetting.GetNeed(m_cFollowerData))
+            return false;
+        if (VezTemplateManager.SoulStone.FindContext(Row.m_uSoulStoneTIDRef) is { } stone)
+        {
+            var name = TemplateExtension.GetText(stone.m_uNameStringTIDRef);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(text, name));
+        }
+        return true;
     }
 
     static GameProxy? OpenPanel()

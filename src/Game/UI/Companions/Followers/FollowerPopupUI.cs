@@ -91,8 +91,12 @@ public sealed class FollowerPopupUI : UIPopup
         m_cCharacterViewer.SetActive(false);
     }
 
-    static LobbyPlayerLifeObject? CreateFollowerModel(FollowerData follower, eLobbyPlayerFsm state) => GameObject.FindFirst<LobbyCharacterSpawn>()?
-        .SpawnImmediate(CharacterConstant.ALL, follower.FollowerInfo.m_uFollowerMonsterResourceTIDRef, state, false, follower.TID);
+    static LobbyPlayerLifeObject? CreateFollowerModel(FollowerData follower, eLobbyPlayerFsm state)
+    {
+        var body = follower.FollowerInfo.m_uFollowerMonsterResourceTIDRef;
+        var spawner = GameObject.FindFirst<LobbyCharacterSpawn>();
+        return spawner?.SpawnImmediate(CharacterConstant.ALL, body, state, false, follower.TID);
+    }
 
     public void OnClickGoToFollowerRequest() => GoOverTo(PopupUIType.LobbyFollowerRequestPopupUI, this);
 

@@ -23,7 +23,8 @@ public sealed class FollowerScrollModule : BaseInventoryModule<FollowerData>
     protected override IEnumerable<FollowerData> GetScrollList() =>
         from follower in MyHero.FollowerDataList.Values
         where m_ScrollReceiver == null || follower is { IsSommon: true, IsEquipped: false, Requesting: false }
-        orderby !follower.IsEquipped, !follower.IsSommon, FollowerSetting.GetSoulStones(follower) < follower.FollowerInfo.m_iSummonSoulStone, follower.m_iOrder
+        let canCome = FollowerSetting.GetSoulStones(follower) >= follower.FollowerInfo.m_iSummonSoulStone
+        orderby !follower.IsEquipped, !follower.IsSommon, !canCome, follower.m_iOrder
         select follower;
 
     public override void OnSelectEvent(BaseScrollItem value) =>
@@ -41,8 +42,9 @@ public sealed class FollowerScrollItemModule : CompanionTile
     {
         if (data is not FollowerData follower)
             return;
-        Draw(follower, follower.FollowerInfo.m_uNameStringTIDRef, follower.FollowerInfo.m_szBigIcon, follower.Grade, follower.IsEquipped,
-            m_cSoulStoneRate && (follower.GetIsSummonable() || follower.GetIsPromotable()));
+        var row = follower.FollowerInfo;
+        var canGrow = m_cSoulStoneRate && (follower.GetIsSummonable() || follower.GetIsPromotable());
+        Draw(follower, row.m_uNameStringTIDRef, row.m_szBigIcon, follower.Grade, follower.IsEquipped, canGrow);
         m_goRequesting.Show(follower.Requesting);
         SetPriceCount(follower);
     }

@@ -14,8 +14,12 @@ public static class FollowerSetting
         MyHero.GetSoulStoneCount(follower.FollowerInfo.m_uSoulStoneTIDRef);
 
     /// <summary>Soul stones for its next step: being called, or promoted. 0 at the last grade.</summary>
-    public static int GetNeed(FollowerData follower) => !follower.IsSommon ? follower.FollowerInfo.m_iSummonSoulStone
-        : follower.Grade < GradeType.GRADE_ANCIENT ? follower.PromotionInfo?.m_iPromotionSoulStone ?? 0 : 0;
+    public static int GetNeed(FollowerData follower)
+    {
+        if (!follower.IsSommon)
+            return follower.FollowerInfo.m_iSummonSoulStone;
+        return follower.Grade < GradeType.GRADE_ANCIENT ? follower.PromotionInfo?.m_iPromotionSoulStone ?? 0 : 0;
+    }
 
     public static void SetSoulStoneCount(FollowerData follower, Text count, Slider bar)
     {
@@ -52,19 +56,22 @@ public static class FollowerSetting
         label.SetText(GetSubBuffText(row));
     }
 
-    public static string GetMainBuffText(FollowerBuffInfo row) =>
-        TemplateExtension.GetTextFormat(row.m_uOptionStringTIDRef, OptionUtil.GetOptionStringAndValue(row.m_eOption, row.m_fValue));
+    public static string GetMainBuffText(FollowerBuffInfo row) => TemplateExtension.GetTextFormat(
+        row.m_uOptionStringTIDRef, OptionUtil.GetOptionStringAndValue(row.m_eOption, row.m_fValue));
 
-    static string GetSubBuffText(FollowerBuffInfo row) =>
-        TemplateExtension.GetTextFormat(row.m_uConditionStringTIDRef, VezTemplateManager.Skill.FindContext(row.m_uSkillTIDRef) is { } skill ? GetValue(skill) : 0);
-
-    /// <summary>Of its condition, or else its damage; shares in percent.</summary>
-    static float GetValue(SkillInfo skill) => VezTemplateManager.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef) switch
+    static string GetSubBuffText(FollowerBuffInfo row)
     {
-        null => MathF.Round(skill.m_fDamage * 100, 2),
-        { m_eCondition: ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER } plain => plain.m_fValue,
-        var condition => condition.m_eCondition.ToString().Contains("FIX")
-            ? condition.m_fValue
-            : MathF.Round(condition.m_fValue * 100, 2),
-    };
+        var skill = VezTemplateManager.Skill.FindContext(row.m_uSkillTIDRef);
+        return TemplateExtension.GetTextFormat(row.m_uConditionStringTIDRef, skill == null ? 0 : GetValue(skill));
+    }
+
+    /// <summary>What a skill's condition is worth, or else its damage; shares in percent.</summary>
+    static float GetValue(SkillInfo skill)
+    {
+        if (!VezTemplateManager.Condition.Collection.TryGetValue(skill.m_uConditionTIDRef, out var condition))
+            return MathF.Round(skill.m_fDamage * 100, 2);
+        var isPlain = condition.m_eCondition is ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER
+            || condition.m_eCondition.ToString().Contains("FIX");
+        return isPlain ? condition.m_fValue : MathF.Round(condition.m_fValue * 100, 2);
+    }
 }

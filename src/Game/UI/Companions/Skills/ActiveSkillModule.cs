@@ -26,8 +26,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         foreach (var (row, owner) in new[] { CharacterType.HERO, CharacterType.SPIRIT }.Index())
         {
             // Dodge and guard are chosen by the hero for both, so they have a row each.
-            var chain = MyHero.ActiveSkillList.Where(skill => skill.TabType == m_skillPanelType
-                && (isEscape ? skill.OwnerType == CharacterType.HERO && skill.SkillSetType == PCSkillSet.DODGE + row : skill.OwnerType == owner))
+            var chain = MyHero.ActiveSkillList
+                .Where(skill => skill.TabType == m_skillPanelType && (isEscape ? IsEscape(skill, row) : skill.OwnerType == owner))
                 .OrderBy(skill => skill.SlotIndex).ToList();
             for (var i = 0; i < SlotsInRow; i++)
                 m_listSlotItem[row * SlotsInRow + i].SetInfo(chain.ElementAtOrDefault(i), i + 1 < chain.Count);
@@ -35,6 +35,9 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         var hero = VezTemplateManager.PC.GetPCInfo((uint)MyHero.hero_id)!;
         SetImage(m_imgPlayer, m_imgPlayerBG, hero.m_eCharacterConstant);
         SetImage(m_imgSpirit, m_imgSpiritBG, (CharacterConstant)hero.m_uChangeTargetID);
+
+        static bool IsEscape(ActiveSkill skill, int row) =>
+            skill.OwnerType == CharacterType.HERO && skill.SkillSetType == PCSkillSet.DODGE + row;
 
         void SetImage(Image face, Image ground, CharacterConstant who)
         {
@@ -73,10 +76,18 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         m_buttonTranscendence.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
         m_buttonTranscendence.SetText(skill.NextTier == null ? Texts.TopLevelReached : Transcend);
         m_buttonEquip.SetText(skill.IsEquipped ? InUse : Use);
-        var awaited = state switch { GrowthState.Unusable => skill.Context, GrowthState.Upgraded => skill.NextTier, _ => null };
-        m_txtNextLevel.Value = state == GrowthState.Transcendible ? TemplateExtension.GetTextFormat(BeginsAnew, LevelUpDiagramModule.DamageAfter(skill, skill.NextTier!))
-            : awaited == null ? "" : TemplateExtension.GetTextFormat(Texts.FromHeroLevel, awaited.m_iLearnLv);
+        m_txtNextLevel.Value = TellNextStep(skill, state);
     }
+
+    static string TellNextStep(ActiveSkill skill, GrowthState state) => state switch
+    {
+        GrowthState.Transcendible =>
+            TemplateExtension.GetTextFormat(BeginsAnew, LevelUpDiagramModule.DamageAfter(skill, skill.NextTier!)),
+        GrowthState.Unusable => TemplateExtension.GetTextFormat(Texts.FromHeroLevel, skill.Context.m_iLearnLv),
+        GrowthState.Upgraded when skill.NextTier is { } next =>
+            TemplateExtension.GetTextFormat(Texts.FromHeroLevel, next.m_iLearnLv),
+        _ => "",
+    };
 
     public void OnUIClickAcquire()
     {
@@ -104,7 +115,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
             return false;
         if (MyHero.GetMaterialCount(book.m_uID) >= skill.LearnMaterialNeedNum)
             return true;
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooFewBooks, TemplateExtension.GetText(book.m_uNameStringTIDRef)));
+        var name = TemplateExtension.GetText(book.m_uNameStringTIDRef);
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooFewBooks, name));
         return false;
     }
 

@@ -14,7 +14,7 @@ public abstract class BaseSkillModule : Component
 {
     protected TabType m_skillPanelType;
 
-    /// <summary>With its first skill chosen.</summary>
+    /// <summary>Opens a page, with its first skill chosen.</summary>
     public virtual void OnModuleEnable(TabType panelType)
     {
         m_skillPanelType = panelType;
@@ -24,7 +24,7 @@ public abstract class BaseSkillModule : Component
 
     public void OnModuleDisable() => GameObject.SetActive(false);
 
-    /// <summary>The same skill stays chosen.</summary>
+    /// <summary>Shows what has changed. The same skill stays chosen.</summary>
     public abstract void Refresh();
 }
 
@@ -72,12 +72,14 @@ public abstract class SkillTreeModule<T> : BaseSkillModule where T : class, ISki
 
     protected abstract void ShowSkillDetail(T skill);
 
-    /// <summary>Says so, if there is too little.</summary>
+    /// <summary>Whether there is too little money. The player has then been told.</summary>
     protected static bool IsShortOf(MoneyType money, long have, int price)
     {
-        if (have < price)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLittle, VezTemplateManager.Money.GetMoneyName(money)), 2);
-        return have < price;
+        if (have >= price)
+            return false;
+        var name = VezTemplateManager.Money.GetMoneyName(money);
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLittle, name), 2);
+        return true;
     }
 }
 
@@ -110,8 +112,10 @@ public abstract class BaseSkillItem : Component
             return;
         m_arrowStraight.Show(bShowStraightArrow);
         DescModule.SetIcon(m_cIconImage, entity.IconPath, entity.IsOpened);
-        (m_cLevelText.Value, m_cNameText.Value) = (entity is ActiveSkill { IsTranscended: true }
-            ? $"<color=Gold>{entity.Level}/{entity.LevelMax}</color>" : $"{entity.Level}/{entity.LevelMax}", entity.Name);
+        m_cNameText.Value = entity.Name;
+        m_cLevelText.Value = entity is ActiveSkill { IsTranscended: true }
+            ? $"<color=Gold>{entity.Level}/{entity.LevelMax}</color>"
+            : $"{entity.Level}/{entity.LevelMax}";
         SetAboutGrowth();
         if (entity.IsUpdated)
             m_goSkillUpEffect.Play();

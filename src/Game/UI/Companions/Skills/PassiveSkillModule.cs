@@ -33,12 +33,21 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
         m_txtNextLevel.Value = PassiveSkillItem.IsReady(skill) ? "" : GetLevelLimitText(skill);
 
     /// <summary>Why it can't be raised.</summary>
-    static string GetLevelLimitText(PassiveSkill skill) =>
-        skill.Level >= skill.LevelMax ? TemplateExtension.GetText(AtTheTop)
-        : skill.PassiveSubType == PassiveSubType.BASE ? TemplateExtension.GetTextFormat(Texts.FromHeroLevel, skill.Level + 1)
-        : skill.IsOpened ? TemplateExtension.GetTextFormat(FromMasterLevel, VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!.m_iMasterLevel)
-        : MyHero.HeroMasterLevel < skill.LearnMasterLv ? TemplateExtension.GetTextFormat(FromMasterLevel, skill.LearnMasterLv)
-        : TemplateExtension.GetText(AfterTheOneAbove);
+    static string GetLevelLimitText(PassiveSkill skill)
+    {
+        if (skill.Level >= skill.LevelMax)
+            return TemplateExtension.GetText(AtTheTop);
+        if (skill.PassiveSubType == PassiveSubType.BASE)
+            return TemplateExtension.GetTextFormat(Texts.FromHeroLevel, skill.Level + 1);
+        if (skill.IsOpened)
+        {
+            var next = VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!;
+            return TemplateExtension.GetTextFormat(FromMasterLevel, next.m_iMasterLevel);
+        }
+        return MyHero.HeroMasterLevel < skill.LearnMasterLv
+            ? TemplateExtension.GetTextFormat(FromMasterLevel, skill.LearnMasterLv)
+            : TemplateExtension.GetText(AfterTheOneAbove);
+    }
 
     public void OnUIClickEnhance()
     {

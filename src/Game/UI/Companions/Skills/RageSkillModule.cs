@@ -169,13 +169,15 @@ public sealed class RageSkillDesc : Component
         GameObject.SetActive(skill != null);
         if (skill == null)
             return;
-        var row = (m_cRageSkillData = skill).PatternSkillContext;
+        m_cRageSkillData = skill;
+        var row = skill.PatternSkillContext;
         DescModule.SetIcon(m_imgIcon, row.m_szIcon, skill.IsOpened);
         m_txtSkillName.SetText(row.m_uNameStringTIDRef);
         CommonUtil.SetGrade(row.m_eGrade, targetTxt: m_txtGrade);
         m_txtGrade.SetTextFormat(OfGrade, m_txtGrade.Value);
         m_txtSkillLevel.SetTextFormat(Texts.SkillLevel, $"<color=#ffff00>{skill.Level}</color>");
-        (m_txtSkillDesc.Value, m_txtSkillDescValue.Value) = (skill.Desc, GetDamageText(row));
+        m_txtSkillDesc.Value = skill.Desc;
+        m_txtSkillDescValue.Value = GetDamageText(row);
         SetButton(skill, isReached: MyHero.level >= row.m_iOpenLv);
     }
 

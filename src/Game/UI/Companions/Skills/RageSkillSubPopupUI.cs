@@ -90,15 +90,27 @@ public sealed class RageSkillUpgradeModule : Component
         GameObject.SetActive(skill != null);
         if (skill == null)
             return;
-        m_cRageSkillItem.SetInfo(m_cRageSkillData = skill);
-        m_cMaterial.SetInfo(m_cPatternSkillInfo.m_uEnchantStorageTIDRef, m_iMaterialCount, m_cPatternSkillInfo.m_iEnchantMaterialValue);
+        m_cRageSkillData = skill;
+        var row = m_cPatternSkillInfo;
+        m_cRageSkillItem.SetInfo(skill);
+        m_cMaterial.SetInfo(row.m_uEnchantStorageTIDRef, m_iMaterialCount, row.m_iEnchantMaterialValue);
         m_txtBeforeLevel.SetTextFormat(Texts.SkillLevel, skill.Level);
-        m_txtBeforeSkillDesc.Value = RageSkillDesc.GetDamageText(m_cPatternSkillInfo);
-        (m_txtAfterLevel.Value, m_txtAfterSkillDesc.Value) = skill.NextLevel is { } next
-            ? (TemplateExtension.GetTextFormat(Texts.SkillLevel, next.m_iEnchantLevel), RageSkillDesc.GetDamageText(next))
-            : ("MAX", TemplateExtension.GetText(Texts.TopLevelReached));
-        m_btnConfirm.SetPrice(MoneyType.GOLD, m_cPatternSkillInfo.m_iEnchantGold);
+        m_txtBeforeSkillDesc.Value = RageSkillDesc.GetDamageText(row);
+        ShowNextLevel(skill.NextLevel);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, row.m_iEnchantGold);
         m_btnConfirm.SetInteractable(skill.NextLevel != null, false);
+    }
+
+    void ShowNextLevel(PatternSkillInfo? next)
+    {
+        if (next == null)
+        {
+            m_txtAfterLevel.Value = "MAX";
+            m_txtAfterSkillDesc.SetText(Texts.TopLevelReached);
+            return;
+        }
+        m_txtAfterLevel.SetTextFormat(Texts.SkillLevel, next.m_iEnchantLevel);
+        m_txtAfterSkillDesc.Value = RageSkillDesc.GetDamageText(next);
     }
 
     public void OnClickUpgrade()
@@ -127,7 +139,8 @@ public sealed class RageSkillUpgradeResult : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        if ((m_cRageSkill = obj as RageSkill) is not { } skill)
+        m_cRageSkill = obj as RageSkill;
+        if (m_cRageSkill is not { } skill)
         {
             OnClickHidePopupUI();
             return;

@@ -18,7 +18,9 @@ public sealed class DescModule : Component
     public void SetInfo(ISkillEntity entity)
     {
         SetIcon(m_icon, entity.IconPath, entity.IsOpened);
-        (m_name.Value, m_desc.Value, m_level.Value) = (entity.Name, entity.Desc, LevelText(entity.Level, entity is ActiveSkill { IsTranscended: true }));
+        m_name.Value = entity.Name;
+        m_desc.Value = entity.Desc;
+        m_level.Value = LevelText(entity.Level, entity is ActiveSkill { IsTranscended: true });
     }
 
     /// <summary>Levels begin anew when a skill transcends.</summary>
@@ -73,15 +75,25 @@ public sealed class LevelUpDiagramModule : Component
         var table = VezTemplateManager.SkillGrowth;
         var skill = entity.Context;
         var option = entity.Option1Info?.m_fOptionValue ?? 0;
-        var isTranscended = entity.IsTranscended;
-        var next = entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
-        Fill(DescModule.LevelText(entity.Level, isTranscended), entity.IsOpened ? Damage(entity, skill, now, option) : "0%", DescModule.LevelText(next.m_iSkillLv, isTranscended),
-            Damage(entity, skill, next, entity.IsOpened ? table.FindSkillActiveOptionDamagePer(next.m_uID) : option));
+        var level = DescModule.LevelText(entity.Level, entity.IsTranscended);
+        if (!entity.IsOpened)
+        {
+            Fill(level, "0%", DescModule.LevelText(now.m_iSkillLv, entity.IsTranscended), Damage(entity, skill, now, option));
+            return;
+        }
+        var next = table.FindNextLevelInfo(now.m_uID)!;
+        Fill(level, Damage(entity, skill, now, option), DescModule.LevelText(next.m_iSkillLv, entity.IsTranscended),
+            Damage(entity, skill, next, table.FindSkillActiveOptionDamagePer(next.m_uID)));
     }
 
     /// <summary>What it will do once it has passed into that one.</summary>
-    public static string DamageAfter(ActiveSkill entity, SkillInfo tier) => VezTemplateManager.SkillGrowth.GetFirstLevel(tier.m_uID) is { } first
-        ? Damage(entity, tier, first, VezTemplateManager.SkillGrowth.FindSkillActiveOptionDamagePer(first.m_uID)) : "";
+    public static string DamageAfter(ActiveSkill entity, SkillInfo tier)
+    {
+        var table = VezTemplateManager.SkillGrowth;
+        return table.GetFirstLevel(tier.m_uID) is { } first
+            ? Damage(entity, tier, first, table.FindSkillActiveOptionDamagePer(first.m_uID))
+            : "";
+    }
 
     /// <summary>As in "135% (+15%)": all of it, and what the option and gear give.</summary>
     static string Damage(ActiveSkill entity, SkillInfo skill, SkillGrowthInfo level, float option)
@@ -95,7 +107,8 @@ public sealed class LevelUpDiagramModule : Component
     public void SetInfo(PassiveSkill entity)
     {
         if (VezTemplateManager.PassiveSkill.FindNextLevelInfo(entity.TemplateId) is { } next)
-            Fill(CommonUtil.LevelText(entity.Level), Value(entity.OptionValue), CommonUtil.LevelText(next.m_iSkillLv), Value(next.m_fOptionValue));
+            Fill(CommonUtil.LevelText(entity.Level), Value(entity.OptionValue),
+                CommonUtil.LevelText(next.m_iSkillLv), Value(next.m_fOptionValue));
 
         string Value(float value) => entity.Context.m_eOption is OptionType.CRI_RATE_UP_PER or OptionType.CRI_RATE_DOWN_PER
             or OptionType.PNT_UP_PER or OptionType.PNT_DOWN_PER or OptionType.CRI_RATE_RES_UP_PER or OptionType.CRI_RATE_RES_DOWN_PER

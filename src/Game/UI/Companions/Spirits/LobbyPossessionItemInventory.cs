@@ -10,11 +10,13 @@ namespace Game.UI.Companions;
 /// <summary>A spirit's gear as a whole screen, over that of the spirits: it shows the one that stands there.</summary>
 public sealed class LobbyPossessionItemInventory : BagPopup
 {
+    const uint Title = 222000012;
+
     [Content] PossessionInventoryScrollModule m_scrollModuleCurrent = new();
     [Content] SpiritSlots m_slots;
 
-    protected override Kind BagKind { get; } =
-        new(222000012, EXPAND_INVENTORY_TYPE.ExpandEquip, PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
+    protected override Kind BagKind { get; } = new(Title, EXPAND_INVENTORY_TYPE.ExpandEquip,
+        PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
 
     protected override IBagList List => m_scrollModuleCurrent;
 

@@ -34,7 +34,8 @@ public sealed class PossessionInfoUI : UIPopup
             return;
         }
         m_strPopupName = TemplateExtension.GetText(Texts.Spirits);
-        (m_cPossessionData, MyHero.ClickPossessionTID) = (spirit, spirit.PcId);
+        m_cPossessionData = spirit;
+        MyHero.ClickPossessionTID = spirit.PcId;
         OnLobbyInfoRefresh();
     }
 
@@ -95,11 +96,15 @@ public sealed class PossessionInfoUI : UIPopup
 
     public void OnClickAwake()
     {
-        var first = VezTemplateManager.PossessionBase.Collection.Values.FirstOrDefault(row => row.m_uPCTIDRef == m_cPossessionData.PcId && row.m_bIsAwake);
-        if (!m_cPossessionData.PossessionInfo.m_bIsAwake && first != null)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLowToWake, CommonUtil.GetGradeText(first.m_eGradeType)), 2);
-        else
+        var first = VezTemplateManager.PossessionBase.Collection.Values
+            .FirstOrDefault(row => row.m_uPCTIDRef == m_cPossessionData.PcId && row.m_bIsAwake);
+        if (m_cPossessionData.PossessionInfo.m_bIsAwake || first == null)
+        {
             OpenPanel()?.OnPossessionAwake(m_cPossessionData);
+            return;
+        }
+        var grade = CommonUtil.GetGradeText(first.m_eGradeType);
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLowToWake, grade), 2);
     }
 
     public void OnClickInventory()

@@ -75,8 +75,14 @@ public sealed class PossessionInventoryScrollModule : BagList<ItemData, Inventor
 
     protected override IEnumerable<ItemData> GetScrollList() =>
         from item in MyHero.GetItemTypes.GetValueOrDefault(Tab, [])
-        where item.grade <= MyHero.GetPossession((uint)MyHero.ClickPossessionTID)?.Grade && FitsLockMode(item.isLock)
-            && item.context.m_ePossessionEquipSlot != PossessionMonsterEquipSlot.NONE && (item.preSetBit & ~(int)ITEM_PRESET.Possession) == 0
-        orderby item.possession_Idx == 0, item.grade descending, item.context.m_eSubClass, item.context.m_eAttribute descending, item.value descending, item.item_idx
+        where FitsSpirit(item) && FitsLockMode(item.isLock)
+        orderby item.possession_Idx == 0, item.grade descending, item.context.m_eSubClass,
+            item.context.m_eAttribute descending, item.value descending, item.item_idx
         select item;
+
+    /// <summary>Spirits wear nothing above their grade, and nothing that the hero wears in any preset.</summary>
+    static bool FitsSpirit(ItemData item) =>
+        item.grade <= MyHero.GetPossession((uint)MyHero.ClickPossessionTID)?.Grade
+        && item.context.m_ePossessionEquipSlot != PossessionMonsterEquipSlot.NONE
+        && (item.preSetBit & ~(int)ITEM_PRESET.Possession) == 0;
 }

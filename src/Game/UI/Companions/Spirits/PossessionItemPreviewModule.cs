@@ -21,8 +21,10 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
     public static void Open(long itemIdx)
     {
         CloseBoth();
-        if (MyHero.GetItem(itemIdx) is { } item)
-            Screens.ShowSubPopupUI<ModulePopup>(types[item.possession_Idx != 0 && item.possession_Idx == Spirit?.IDX ? 1 : 0], itemIdx);
+        if (MyHero.GetItem(itemIdx) is not { } item)
+            return;
+        var isWorn = item.possession_Idx != 0 && item.possession_Idx == Spirit?.IDX;
+        Screens.ShowSubPopupUI<ModulePopup>(types[isWorn ? 1 : 0], itemIdx);
     }
 
     public static void CloseBoth() => Array.ForEach(types, type => Screens.HidePopupUI(type));

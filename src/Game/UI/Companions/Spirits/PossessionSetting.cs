@@ -61,8 +61,13 @@ public static class PossessionSetting
         (Grade, before == null ? "" : CommonUtil.GetGradeText(before.m_eGradeType), CommonUtil.GetGradeText(after.m_eGradeType)));
 
     /// <param name="before">None before the first step.</param>
-    public static void ShowAwakening(List<ChangeLine> lines, PossessionInfo row, PossessionAwakeInfo? before, PossessionAwakeInfo after) => ChangeLine.Fill(lines,
-        (Texts.Awakening, TemplateExtension.GetTextFormat(before == null ? Asleep : Step, after.m_iStep - 1), TemplateExtension.GetTextFormat(Step, after.m_iStep)),
-        (Lasts, GetHoldingTime(row, before), GetHoldingTime(row, after)),
-        (after.m_uOptionTypeStringTID, GetAwakeOptionValue(before), GetAwakeOptionValue(after)));
+    public static void ShowAwakening(
+        List<ChangeLine> lines, PossessionInfo row, PossessionAwakeInfo? before, PossessionAwakeInfo after)
+    {
+        var stepBefore = TemplateExtension.GetTextFormat(before == null ? Asleep : Step, after.m_iStep - 1);
+        ChangeLine.Fill(lines,
+            (Texts.Awakening, stepBefore, TemplateExtension.GetTextFormat(Step, after.m_iStep)),
+            (Lasts, GetHoldingTime(row, before), GetHoldingTime(row, after)),
+            (after.m_uOptionTypeStringTID, GetAwakeOptionValue(before), GetAwakeOptionValue(after)));
+    }
 }

@@ -64,10 +64,12 @@ public sealed class ResultPossessionModule : Component
         m_objFailedEffect.Keep(hasFailed);
         if (hasFailed)
             ChangeLine.Fill(m_lines);
-        else if (type != PossessionResultType.Awake)
-            PossessionSetting.ShowPromotion(m_lines, type == PossessionResultType.Promotion ? PossessionSetting.GetRow(spirit, -1) : null, row);
-        else
+        else if (type == PossessionResultType.Awake)
             ShowAwakening(spirit, row);
+        else if (type == PossessionResultType.Promotion)
+            PossessionSetting.ShowPromotion(m_lines, PossessionSetting.GetRow(spirit, -1), row);
+        else
+            PossessionSetting.ShowPromotion(m_lines, null, row);
     }
 
     void ShowAwakening(PossessionData spirit, PossessionInfo row)

@@ -42,7 +42,7 @@ public sealed class SpiritSlots : Component
         }
     }
 
-    /// <summary>Of those pieces that it has just put on.</summary>
+    /// <summary>Has the places shine into which the spirit has just put something.</summary>
     public void ShowEquipEffects(List<long> changed)
     {
         foreach (var item in changed.Select(MyHero.GetItem))

@@ -54,7 +54,9 @@ public abstract class SpiritWork : Component
             Send();
     }
 
-    /// <summary>Shows what will come of it; none if nothing can.</summary>
+    /// <summary>
+    /// Shows what will come of the work, and answers what that costs; none if nothing can come of it.
+    /// </summary>
     protected abstract Cost? Foretell();
 
     protected abstract void Send();

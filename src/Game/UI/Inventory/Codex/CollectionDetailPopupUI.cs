@@ -39,8 +39,9 @@ public sealed class CollectionDetailPopupUI : UIPopup
             : new(VezTemplateManager.ItemEquip.FindContext(id, true)!);
         if (!m_cCharacterViewer.IsModuleActive)
             m_cCharacterViewer.OnEnter();
-        m_btnToggle.SetActive(OutfitData.GetOutfitSlotType(outfit.EquipSlot) != OutfitSlot.None);
-        Dress(isOriginView: OutfitData.GetOutfitSlotType(outfit.EquipSlot) == OutfitSlot.None);
+        var canBeSeen = OutfitData.GetOutfitSlotType(outfit.EquipSlot) != OutfitSlot.None;
+        m_btnToggle.SetActive(canBeSeen);
+        Dress(isOriginView: !canBeSeen);
     }
 
     protected override void OnHidePopup()

@@ -43,6 +43,10 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     static bool HasReward(CodexType kind) => Enum.GetValues<GradeType>().Any(grade => HasReward(kind, grade));
 
+    static bool HasReward(Side side) => side == Side.Costumes
+        ? HasReward(CodexType.COSTUME)
+        : HasReward(CodexType.NORMAL) || HasReward(CodexType.SET) || HasReward(CodexType.UNIQUE);
+
     protected override void OnCreate()
     {
         m_cMainCategoryToggleParent.Listen<Side>(OnMainToggleTab);
@@ -90,7 +94,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
     {
         var isCostume = m_eCodexType == CodexType.COSTUME;
         m_cMainCategoryToggleParent.Show(isCostume ? Side.Costumes : Side.Gear);
-        m_cMainCategoryToggleParent.Badge<Side>(side => side == Side.Costumes ? HasReward(CodexType.COSTUME) : HasReward(CodexType.NORMAL) || HasReward(CodexType.SET) || HasReward(CodexType.UNIQUE));
+        m_cMainCategoryToggleParent.Badge<Side>(HasReward);
         m_cCodexCategoryToggleParent.GameObject.SetActive(!isCostume);
         m_cCodexCategoryToggleParent.Show(isCostume ? CodexType.NORMAL : m_eCodexType);
         m_cCodexCategoryToggleParent.Badge<CodexType>(HasReward);

@@ -37,6 +37,7 @@ public sealed class ItemRecommendViewer : Component
     public void OnClickSelectRecommend(int place)
     {
         var id = m_itemID;
-        MessagePopupExtension.ConfirmDlg(HasVoted ? TakeBack : Recommend, () => Web?.ReqItemEstimation(ITEM_ESTIMATION_TYPE.Zarn + place, id), null);
+        var vote = ITEM_ESTIMATION_TYPE.Zarn + place;
+        MessagePopupExtension.ConfirmDlg(HasVoted ? TakeBack : Recommend, () => Web?.ReqItemEstimation(vote, id), null);
     }
 }

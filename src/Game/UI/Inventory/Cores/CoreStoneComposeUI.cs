@@ -43,7 +43,10 @@ public sealed class CoreStoneComposeUI : ModulePopup
     void OnUpdateSelectCoreSection()
     {
         for (var i = 0; i < m_lstCoreSelect.Count; i++)
-            m_lstCoreSelect[i].SetInfo(Recipes.ElementAtOrDefault(i)?.m_uID ?? 0, isChosen: Recipes.ElementAtOrDefault(i) == row);
+        {
+            var recipe = Recipes.ElementAtOrDefault(i);
+            m_lstCoreSelect[i].SetInfo(recipe?.m_uID ?? 0, isChosen: recipe == row);
+        }
     }
 
     void OnUpdateOperationSection()

@@ -26,10 +26,11 @@ public sealed class CoreStrengthenUI : WorkPanel
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStrengthen;
 
-    /// <summary>As those of <see cref="Refuse"/>.</summary>
+    /// <summary>Whether a core can't be strengthened now. The player has then been told why.</summary>
     public static bool Refuses(Core core) =>
         Refuse.Briefly(core.Level >= GuardianStat.LastLevel, Texts.TopLevelReached)
-        || Refuse.Briefly(CoreSetting.IsCoreEnchantLock(core), core.Equipped ? WornIsAhead : SpareIsAhead) || Refuse.If(core.LockFlag, IsLocked);
+        || Refuse.Briefly(CoreSetting.IsCoreEnchantLock(core), core.Equipped ? WornIsAhead : SpareIsAhead)
+        || Refuse.If(core.LockFlag, IsLocked);
 
     protected override void Begin(long idx)
     {
@@ -76,10 +77,15 @@ public sealed class CoreStrengthenUI : WorkPanel
         m_btnConfirm.SetInteractable(m_cCurrentEnchantStone != null, _useButton: true); // it still says what is missing
     }
 
-    /// <summary>What it costs; nothing if none is to be feared.</summary>
-    static string TellFailure(ItemCoreEnchantMaterial? stone, Core core) =>
-        stone is null or { SuccessChance: >= 1 } ? "" : stone.BreakChance > 0 && core.Level > 0
-            ? TemplateExtension.GetTextFormat(MayLoseLevel, $"{stone.BreakChance * 100:0.#}") : TemplateExtension.GetText(MayFail);
+    /// <summary>What a failure would cost; "" if none is to be feared.</summary>
+    static string TellFailure(ItemCoreEnchantMaterial? stone, Core core)
+    {
+        if (stone is null or { SuccessChance: >= 1 })
+            return "";
+        return stone.BreakChance > 0 && core.Level > 0
+            ? TemplateExtension.GetTextFormat(MayLoseLevel, $"{stone.BreakChance * 100:0.#}")
+            : TemplateExtension.GetText(MayFail);
+    }
 
     public void OnClickEnchant()
     {

@@ -24,8 +24,11 @@ public sealed class CoreTextScrollItemModule : ToolTipArea
         for (var i = 0; i < lines.Count; i++)
         {
             lines[i].Show(i < options.Count);
-            if (i < options.Count)
-                lines[i].SetInfo(options[i], CoreSetting.GetCoreOptionValue(core, core.Options[i], true), CoreSetting.GetNextCoreOptionValue(core, core.Options[i]));
+            if (i >= options.Count)
+                continue;
+            var now = CoreSetting.GetCoreOptionValue(core, core.Options[i], true);
+            var next = CoreSetting.GetNextCoreOptionValue(core, core.Options[i]);
+            lines[i].SetInfo(options[i], now, next);
         }
     }
 

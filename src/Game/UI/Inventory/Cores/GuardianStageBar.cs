@@ -37,8 +37,13 @@ public sealed class GuardianStageBar : Component
     };
 
     /// <summary>One of the three places has never held a core of that stage.</summary>
-    static bool CheckCoreLock(int stage) =>
-        Math.Min(MyHero.coreLevelMax_Weapon, Math.Min(MyHero.coreLevelMax_Armor, MyHero.coreLevelMax_Accessory)) < stage * Core.LevelsInStage;
+    static bool CheckCoreLock(int stage)
+    {
+        var needed = stage * Core.LevelsInStage;
+        return MyHero.coreLevelMax_Weapon < needed
+            || MyHero.coreLevelMax_Armor < needed
+            || MyHero.coreLevelMax_Accessory < needed;
+    }
 
     public void ShowReached() => OnClickSelectCore(Reached);
 
@@ -85,8 +90,9 @@ public sealed class GuardianStageBar : Component
         VezSoundManager.Instance.PlayUISound("button_enhance 2");
         yield return Wait.Seconds(1);
         Unblock();
-        MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(TookFirstShape + (uint)stage - 1, TemplateExtension.GetText(PartnerName.Text)),
-            m_groupCoreActivity[stage].IconPath);
+        var partner = TemplateExtension.GetText(PartnerName.Text);
+        var news = TemplateExtension.GetTextFormat(TookFirstShape + (uint)stage - 1, partner);
+        MessagePopupExtension.OpenGetDlg(news, m_groupCoreActivity[stage].IconPath);
     }
 
     void Unblock()

@@ -17,8 +17,8 @@ public sealed class LobbyCoreInventory : BagPopup
     [Content] GuardianStageBar m_stages;
     [Content] GameObject m_btnInventoryFilter, m_objComposeBadge;
 
-    protected override Kind BagKind { get; } =
-        new(Texts.Cores, EXPAND_INVENTORY_TYPE.ExpandCore, PopupUIType.LobbyCoreInventoryFilter, PopupUIType.LobbyCoreMultiSelect);
+    protected override Kind BagKind { get; } = new(Texts.Cores, EXPAND_INVENTORY_TYPE.ExpandCore,
+        PopupUIType.LobbyCoreInventoryFilter, PopupUIType.LobbyCoreMultiSelect);
 
     protected override IBagList List => m_scrollModuleCurrent;
 
@@ -55,8 +55,8 @@ public sealed class LobbyCoreInventory : BagPopup
     }
 
     /// <summary>There are stones and gold enough to compose something.</summary>
-    static bool GetComposeBadge() =>
-        CoreStoneComposeUI.Recipes.Any(row => MyHero.GetMaterialCount(row.m_uCombineID) >= row.m_iCombineValue && MyHero.gold >= row.m_iCombineGold);
+    static bool GetComposeBadge() => CoreStoneComposeUI.Recipes.Any(row =>
+        MyHero.GetMaterialCount(row.m_uCombineID) >= row.m_iCombineValue && MyHero.gold >= row.m_iCombineGold);
 
     // ---- What the list, the slots and the previews ask for
 

@@ -8,7 +8,8 @@ namespace Game.UI.Inventory;
 /// <summary>What has come of an attempt to strengthen a core.</summary>
 public sealed class ResultCorePopupUI : UIPopup
 {
-    const uint Strengthened = 207050013, Unchanged = 207090025, Weakened = 207090026, GlowsBrighter = 207050010, Nothing = 207050011, WentOut = 207050012;
+    const uint Strengthened = 207050013, Unchanged = 207090025, Weakened = 207090026;
+    const uint GlowsBrighter = 207050010, Nothing = 207050011, WentOut = 207050012;
     const uint GotPieces = 207050027;
 
     [Content] OutcomeView m_outcome;

@@ -54,12 +54,17 @@ public sealed class CostumeScrollModule : BagList<Costume, InventoryType, Costum
     /// <summary>Each order falls back on the keys of those after it.</summary>
     static IEnumerable<Costume> ItemSort(IEnumerable<Costume> costumes, SortType order) => order switch
     {
-        SortType.NEW => ByGrade(costumes.OrderByDescending(costume => VezBadgeManager.Instance.GetIsNewCostum(costume.CostumeIdx)).ThenByDescending(costume => costume.Equipped)),
+        SortType.NEW => ByGrade(costumes
+            .OrderByDescending(costume => VezBadgeManager.Instance.GetIsNewCostum(costume.CostumeIdx))
+            .ThenByDescending(costume => costume.Equipped)),
         SortType.BASE => ByGrade(costumes.OrderByDescending(costume => costume.Equipped)),
         SortType.PROPERTY => ByGrade(costumes.OrderBy(_ => 0)),
         _ => costumes.OrderBy(costume => costume.CostumeIdx),
     };
 
-    static IEnumerable<Costume> ByGrade(IOrderedEnumerable<Costume> costumes) => costumes.ThenByDescending(costume => costume.Grade)
-        .ThenBy(costume => costume.context.m_eSubClass).ThenByDescending(costume => costume.context.m_eItemAttribute).ThenBy(costume => costume.CostumeIdx);
+    static IEnumerable<Costume> ByGrade(IOrderedEnumerable<Costume> costumes) => costumes
+        .ThenByDescending(costume => costume.Grade)
+        .ThenBy(costume => costume.context.m_eSubClass)
+        .ThenByDescending(costume => costume.context.m_eItemAttribute)
+        .ThenBy(costume => costume.CostumeIdx);
 }

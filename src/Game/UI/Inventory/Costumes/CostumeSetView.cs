@@ -27,8 +27,10 @@ public sealed class CostumeSetView : Component
         for (var i = 0; i < m_pieces.Count; i++)
             m_pieces[i].IsOn = worn.Exists(piece => piece.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON + i);
         m_cSetName.SetText(set.m_uNameStringTIDRef);
-        m_cSetInfo.Value = Line(set.m_eOptionType1, set.m_iNeedNum1, set.m_fOptionValue1) + Line(set.m_eOptionType2, set.m_iNeedNum2, set.m_fOptionValue2)
-            + Line(set.m_eOptionType3, set.m_iNeedNum3, set.m_fOptionValue3) + Line(set.m_eOptionType4, set.m_iNeedNum4, set.m_fOptionValue4);
+        m_cSetInfo.Value = Line(set.m_eOptionType1, set.m_iNeedNum1, set.m_fOptionValue1)
+            + Line(set.m_eOptionType2, set.m_iNeedNum2, set.m_fOptionValue2)
+            + Line(set.m_eOptionType3, set.m_iNeedNum3, set.m_fOptionValue3)
+            + Line(set.m_eOptionType4, set.m_iNeedNum4, set.m_fOptionValue4);
 
         string Line(OptionType option, int need, float value) =>
             OptionUtil.GetEquippedSpecialOptionString(option, worn.Count >= need, need, value, false);

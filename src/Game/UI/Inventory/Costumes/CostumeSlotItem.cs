@@ -29,8 +29,8 @@ public sealed class CostumeSlotItem : Component
         m_uItemTID = (uint)data.CostumeId;
         SetSpriteIcon(data.iconPath);
         SetSprtieGrade((GradeType)data.Grade);
-        Show(m_goUnique, data.context.m_eItemAttribute == ItemAttribute.UNIQUE);
-        Show(m_goSet, data.context.m_eItemAttribute == ItemAttribute.SET);
+        m_goUnique.Show(data.context.m_eItemAttribute == ItemAttribute.UNIQUE);
+        m_goSet.Show(data.context.m_eItemAttribute == ItemAttribute.SET);
         SetStarGrade(data.Awake);
     }
 
@@ -58,13 +58,7 @@ public sealed class CostumeSlotItem : Component
             CommonUtil.SetGrade(grade, m_cGradeImage);
     }
 
-    public void SetLock(bool isLock) => Show(m_goLock, isLock);
+    public void SetLock(bool isLock) => m_goLock.Show(isLock);
 
-    public void SetUse(bool isUse) => Show(m_goUse, isUse);
-
-    static void Show(GameObject? mark, bool isShown)
-    {
-        if (mark)
-            mark.SetActive(isShown);
-    }
+    public void SetUse(bool isUse) => m_goUse.Show(isUse);
 }

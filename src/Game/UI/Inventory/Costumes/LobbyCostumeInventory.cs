@@ -14,8 +14,8 @@ public sealed class LobbyCostumeInventory : BagPopup
     [Content] CostumeScrollModule m_cCurrentScroll = new();
     [Content] List<EquipSlotCostume> m_slots = [];
 
-    protected override Kind BagKind { get; } =
-        new(Texts.Costumes, EXPAND_INVENTORY_TYPE.ExpandCostume, PopupUIType.LobbyCostumeInventoryFilter, PopupUIType.LobbyCostumeMultiSelect);
+    protected override Kind BagKind { get; } = new(Texts.Costumes, EXPAND_INVENTORY_TYPE.ExpandCostume,
+        PopupUIType.LobbyCostumeInventoryFilter, PopupUIType.LobbyCostumeMultiSelect);
 
     protected override IBagList List => m_cCurrentScroll;
 

@@ -13,9 +13,6 @@ public sealed class ProductionLevelUI : Component
 {
     const uint Level = 213000201, AtNextLevel = 213000202, BetterWorkshop = 213000401, NewTools = 213000402;
 
-    const string m_pathLv_Light1 = "UI_FX_Craft_Level_Lighting_L1", m_pathLv_Light2 = "UI_FX_Craft_Level_Lighting_L2";
-    const string m_pathLv_Light3 = "UI_FX_Craft_Level_Lighting_L3", m_pathLv_Up1 = "UI_FX_Craft_Level_UP1", m_pathLv_Up2 = "UI_FX_Craft_Level_UP2";
-
     [Content] Image m_cIcon;
     [Content] Text m_cLevel, m_cSubTitle, m_cMakeList;
     [Content] ExtendedButton m_goGoldButton;
@@ -51,8 +48,8 @@ public sealed class ProductionLevelUI : Component
         level.m_uCraftListInfoStringTIDRef4, level.m_uCraftListInfoStringTIDRef5,
     ];
 
-    public void OnClickLevelUp() =>
-        Deal.AskToPay(BetterWorkshop, NewTools, m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge, () => Web?.ReqManufactureLevelUp());
+    public void OnClickLevelUp() => Deal.AskToPay(BetterWorkshop, NewTools,
+        m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge, static () => Web?.ReqManufactureLevelUp());
 
     public void ShowLvUpEffect(int curLevel)
     {
@@ -60,8 +57,15 @@ public sealed class ProductionLevelUI : Component
             ShowMilestone(m_objEffect_Level5, m_txtLevel5);
         else if (curLevel == 8)
             ShowMilestone(m_objEffect_Level8, m_txtLevel8);
-        var effect = curLevel switch { < 5 => m_pathLv_Light1, 5 => m_pathLv_Up1, < 8 => m_pathLv_Light2, 8 => m_pathLv_Up2, _ => m_pathLv_Light3 };
-        m_effectPosition.Choose($"Fx/{effect}").Play();
+        var effect = curLevel switch
+        {
+            < 5 => "Lighting_L1",
+            5 => "UP1",
+            < 8 => "Lighting_L2",
+            8 => "UP2",
+            _ => "Lighting_L3",
+        };
+        m_effectPosition.Choose($"Fx/UI_FX_Craft_Level_{effect}").Play();
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
         StopRoutines();
         StartRoutine(hideLvUpEffect());

@@ -27,8 +27,6 @@ public sealed class ProductionMakeInfo : ModulePopup
 
     int Price => Recipe.m_iCraftGold * m_count.Count;
 
-    string Percent => $"{Recipe.m_fChance * 100:0.#}";
-
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionMakeInfo;
 
     public static ProductionMakeInfo? Open(ProductionData data) =>
@@ -83,22 +81,30 @@ public sealed class ProductionMakeInfo : ModulePopup
     {
         if (m_cData.MakesGear && Refuse.Room(RewardType.ITEMEQUIP)
             || Refuse.If(!ProductionUtil.IsMakeLevel(m_cData), LevelTooLow)
-            || Refuse.If(!MyHero.IsProductLimit(m_cData), NoMore) || m_cData.Materials.Any(Lacks) || Refuse.Gold(Price))
+            || Refuse.If(!MyHero.IsProductLimit(m_cData), NoMore)
+            || m_cData.Materials.Any(Lacks)
+            || Refuse.Gold(Price))
             return;
         var id = m_cData.ID;
         var count = m_count.Count;
         var piece = m_materialEquipItemIdx;
-        var name = m_cData.MakeItemEntity.Name;
-        var question = Recipe.m_eCraftResultType == CraftResultType.ENCHANT_SUCCEED ? TemplateExtension.GetTextFormat(KeepsLevel, name)
-            : Recipe.m_fChance < 1 ? TemplateExtension.GetTextFormat(MayFail, Percent)
-            : TemplateExtension.GetTextFormat(ReallyMake, name);
         Tutorials.CheckEndTutorial(25040, TutoTermsType.BUTTON_CLICK, true);
-        MessagePopupExtension.BuyDlg(TemplateExtension.GetText(MakeIt), question, MoneyType.GOLD, Price,
+        MessagePopupExtension.BuyDlg(TemplateExtension.GetText(MakeIt), GetQuestion(), MoneyType.GOLD, Price,
             () => Web?.ReqManufactureItem(id, count, piece), null);
         Tutorials.CheckStartTutorial(25050, TutoTermsType.BUTTON_CLICK, "Button");
     }
 
-    /// <summary>As those of <see cref="Refuse"/>.</summary>
+    string GetQuestion()
+    {
+        var name = m_cData.MakeItemEntity.Name;
+        if (Recipe.m_eCraftResultType == CraftResultType.ENCHANT_SUCCEED)
+            return TemplateExtension.GetTextFormat(KeepsLevel, name);
+        return Recipe.m_fChance < 1
+            ? TemplateExtension.GetTextFormat(MayFail, $"{Recipe.m_fChance * 100:0.#}")
+            : TemplateExtension.GetTextFormat(ReallyMake, name);
+    }
+
+    /// <summary>Whether there is too little of a material. The player has then been told.</summary>
     bool Lacks(ProductionEntityBase material)
     {
         if (Refuse.If(material.TableType == CraftMaterialTableType.ITEMEQUIP && m_materialEquipItemIdx == 0, ChooseGear))

@@ -40,7 +40,9 @@ public sealed class ProductionResultPopupUI : UIPopup
         if (made.SavedType == RewardType.ITEMEQUIP)
         {
             m_made.SetCount(0);
-            words += $"{(hero.GetItem(made.ServerIdx) is { level: > 0 } piece ? $" +{piece.level}" : "")}\n<color=Gold>{CommonUtil.GetGradeText(made.Grade)}</color>";
+            if (hero.GetItem(made.ServerIdx) is { level: > 0 } piece)
+                words += $" +{piece.level}";
+            words += $"\n<color=Gold>{CommonUtil.GetGradeText(made.Grade)}</color>";
         }
         m_outcome.Show(true, Finished, words, "button_craft");
         Tutorials.CheckStartTutorial(25060, TutoTermsType.BUTTON_CLICK, "Button_Ok");

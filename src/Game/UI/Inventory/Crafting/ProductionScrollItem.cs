@@ -28,7 +28,10 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
     {
         if (data is not ProductionData recipe)
             return;
-        (Data, m_Receiver, itemIDX, ITEM_ID) = (recipe, receiver, recipe.ID, recipe.ID);
+        Data = recipe;
+        m_Receiver = receiver;
+        itemIDX = recipe.ID;
+        ITEM_ID = recipe.ID;
         var hero = MyHero;
         var row = recipe.Info;
         ProductionUtil.SetIcon(recipe.MakeItemEntity, m_cIcon, m_cItemName);
@@ -58,6 +61,6 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
         Tutorials.CheckStartTutorial(25040, TutoTermsType.BUTTON_CLICK, "0");
     }
 
-    public void OnClickPreview() =>
-        Bus?.OnSelectManufactureEquipItemPreview(new() { ID = Data.ProductionItemID, Type = Data.Info.m_eCraftOutputTableType });
+    public void OnClickPreview() => Bus?.OnSelectManufactureEquipItemPreview(
+        new() { ID = Data.ProductionItemID, Type = Data.Info.m_eCraftOutputTableType });
 }

@@ -44,18 +44,20 @@ public static class CoreSetting
         core.GetOptionValue(option, isAddEnchantValue);
 
     /// <summary>At the last level, what it has now.</summary>
-    public static float GetNextCoreOptionValue(Core core, ItemOption option) =>
-        (GetnextEnchantInfo(core, option) ?? GetEnchantInfo(option, core.Level)) is { } growth
-            && core.GetOptionValue(option, false) is var value
-            ? value + value * growth.m_fAddOptionValue
-            : core.GetOptionValue(option, false);
+    public static float GetNextCoreOptionValue(Core core, ItemOption option)
+    {
+        var growth = GetnextEnchantInfo(core, option) ?? GetEnchantInfo(option, core.Level);
+        var value = core.GetOptionValue(option, false);
+        return value + value * (growth?.m_fAddOptionValue ?? 0);
+    }
 
     static ItemCoreEnchantInfo? GetnextEnchantInfo(Core data, ItemOption option) =>
         GetEnchantInfo(option, data.Level + 1);
 
-    static ItemCoreEnchantInfo? GetEnchantInfo(ItemOption option, int level) => VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
-        ? VezTemplateManager.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)
-        : null;
+    static ItemCoreEnchantInfo? GetEnchantInfo(ItemOption option, int level) =>
+        VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
+            ? VezTemplateManager.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)
+            : null;
 
     /// <summary>The path of the letter that a percentage has earned; none without such an option.</summary>
     public static string? GetCoreOptionGrade(uint id, float value)
@@ -65,12 +67,13 @@ public static class CoreSetting
             VezLogManager.Debug("Not Found OptionInfo of TemplateID {0}", id);
             return null;
         }
-        return OptionUtil.GetRankPath(
-            Within(row.m_fOption5thMin, row.m_fOption5thMax) ? 'D' :
-            Within(row.m_fOption4thMin, row.m_fOption4thMax) ? 'C' :
-            Within(row.m_fOption3rdMin, row.m_fOption3rdMax) ? 'B' :
-            Within(row.m_fOption2ndMin, row.m_fOption2ndMax) ? 'A' :
-            Within(row.m_fOption1stMin, row.m_fOption1stMax) ? 'S' : 'D');
+        (char Letter, float Least, float Most)[] ranks =
+        [
+            ('D', row.m_fOption5thMin, row.m_fOption5thMax), ('C', row.m_fOption4thMin, row.m_fOption4thMax),
+            ('B', row.m_fOption3rdMin, row.m_fOption3rdMax), ('A', row.m_fOption2ndMin, row.m_fOption2ndMax),
+            ('S', row.m_fOption1stMin, row.m_fOption1stMax), ('D', float.MinValue, float.MaxValue),
+        ];
+        return OptionUtil.GetRankPath(Array.Find(ranks, rank => Within(rank.Least, rank.Most)).Letter);
 
         bool Within(float least, float most) => value >= least * 100 && value <= most * 100;
     }

@@ -104,10 +104,11 @@ public static class ItemSetting
 
     static void SetCompared(ItemData item, ItemData? compairItem, Text? targetName, Text? goText, bool isMine)
     {
-        var gain = compairItem == null ? 0
-            : isMine ? compairItem.MainValue - Now.IBeforeItemValue
-            : item.MainValue - compairItem.MainValue;
+        var gain = 0f;
+        if (compairItem != null)
+            gain = isMine ? compairItem.MainValue - Now.IBeforeItemValue : item.MainValue - compairItem.MainValue;
         targetName.SetText(GetMainOptionName(item));
-        goText.SetText(CommonUtil.Amount(item.MainValue) + (gain == 0 ? "" : $"<color={(gain > 0 ? "cyan" : "red")}> ({gain:+#,0;-#,0})</color>"));
+        var change = gain == 0 ? "" : $"<color={(gain > 0 ? "cyan" : "red")}> ({gain:+#,0;-#,0})</color>";
+        goText.SetText(CommonUtil.Amount(item.MainValue) + change);
     }
 }

@@ -39,16 +39,22 @@ public static class OptionUtil
             VezLogManager.Debug("Not Found OptionInfo of TemplateID {0}", id);
             return null;
         }
-        return GetRankPath(
-            value >= row.m_fOption1stMin && value <= row.m_fOption1stMax ? 'S' :
-            value >= row.m_fOption2ndMin && value <= row.m_fOption2ndMax ? 'A' :
-            value >= row.m_fOption3rdMin && value <= row.m_fOption3rdMax ? 'B' :
-            value >= row.m_fOption4thMin && value <= row.m_fOption4thMax ? 'C' : 'D');
+        (char Letter, float Least, float Most)[] ranks =
+        [
+            ('S', row.m_fOption1stMin, row.m_fOption1stMax), ('A', row.m_fOption2ndMin, row.m_fOption2ndMax),
+            ('B', row.m_fOption3rdMin, row.m_fOption3rdMax), ('C', row.m_fOption4thMin, row.m_fOption4thMax),
+            ('D', float.MinValue, float.MaxValue),
+        ];
+        return GetRankPath(Array.Find(ranks, rank => value >= rank.Least && value <= rank.Most).Letter);
     }
 
     /// <summary>The start of the lowest quality that it comes in.</summary>
-    public static float GetLeast(ItemOptionInfo row) =>
-        ((float[])[row.m_fOption5thMin, row.m_fOption4thMin, row.m_fOption3rdMin, row.m_fOption2ndMin, row.m_fOption1stMin]).FirstOrDefault(start => start > 0);
+    public static float GetLeast(ItemOptionInfo row)
+    {
+        float[] starts =
+            [row.m_fOption5thMin, row.m_fOption4thMin, row.m_fOption3rdMin, row.m_fOption2ndMin, row.m_fOption1stMin];
+        return Array.Find(starts, static start => start > 0);
+    }
 
     internal static string GetRankPath(char letter) => $"UI/UI_Icon/Icon_Rank_{letter}";
 
@@ -88,8 +94,10 @@ public static class OptionUtil
         var lasting = condition.m_uLinkID == 0
             ? condition
             : VezTemplateManager.Condition.FindContext(condition.m_uLinkID) ?? condition;
-        return TemplateExtension.GetTextFormat(stringID, Tidy(terms.m_f1stTermsValue * (terms.m_iIsPercent == 1 ? 100 : 1)), terms.m_f2ndTermsValue,
-            terms.m_f3rdTermsValue, Tidy(chance * 0.001f), lasting.m_fTime, Tidy(condition.m_fValue * (isPlain ? 1 : 100)));
+        var firstTerm = terms.m_f1stTermsValue * (terms.m_iIsPercent == 1 ? 100 : 1);
+        var effect = condition.m_fValue * (isPlain ? 1 : 100);
+        return TemplateExtension.GetTextFormat(stringID, Tidy(firstTerm), terms.m_f2ndTermsValue, terms.m_f3rdTermsValue,
+            Tidy(chance * 0.001f), lasting.m_fTime, Tidy(effect));
 
         static float Tidy(float value) => MathF.Round(value, 3);
     }
@@ -116,10 +124,14 @@ public static class OptionUtil
             return GetEquippedTermsOptionString(option, isOn, isUnique);
         if (option.m_uSkillTIDRef == 0)
             return "";
-        var words = TemplateExtension.FindSkillOption(option.m_uStringTiDRef, option.m_uSkillTIDRef, option.m_fSkillGowthValue, option.m_eSkillGrowthOption);
+        var words = TemplateExtension.FindSkillOption(
+            option.m_uStringTiDRef, option.m_uSkillTIDRef, option.m_fSkillGowthValue, option.m_eSkillGrowthOption);
         return GetEquippedSkillOptionString(isOn, option.m_iNeedNum, words, isUnique);
     }
 
-    static string GetEquippedTermsOptionString(ItemAttributeInfo.Option option, bool isOn, bool isUnique) => GetEquippedSkillOptionString(
-        isOn, option.m_iNeedNum, FindTermsOption(option.m_uStringTiDRef, option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef), isUnique);
+    static string GetEquippedTermsOptionString(ItemAttributeInfo.Option option, bool isOn, bool isUnique)
+    {
+        var words = FindTermsOption(option.m_uStringTiDRef, option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef);
+        return GetEquippedSkillOptionString(isOn, option.m_iNeedNum, words, isUnique);
+    }
 }

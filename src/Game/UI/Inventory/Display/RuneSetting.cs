@@ -25,7 +25,8 @@ public static class RuneSetting
     public static void SetEquip(RuneData rune, GameObject? targetObj) => targetObj.Show(rune.equipped);
 
     /// <summary>Between what the main option of such a rune lies, for a tooltip.</summary>
-    public static string GetMainOptionRange(RuneData rune) => VezTemplateManager.ItemOption.FindContext(rune.option_main.OptionId) is { } row
-        ? OptionUtil.GetRangeString(row.m_eOption, row.m_fOption5thMin, row.m_fOption1stMax)
-        : "";
+    public static string GetMainOptionRange(RuneData rune) =>
+        VezTemplateManager.ItemOption.FindContext(rune.option_main.OptionId) is { } row
+            ? OptionUtil.GetRangeString(row.m_eOption, OptionUtil.GetLeast(row), row.m_fOption1stMax)
+            : "";
 }

@@ -19,10 +19,17 @@ public sealed class HeroInventoryFilter : BaseFilter
     bool m_isSelected_Grade => Chosen.Any(item => item.grade >= (int)GradeType.GRADE_HERO);
     bool m_isSelected_Attribute => Chosen.Any(item => item.context.m_eAttribute >= ItemAttribute.SET);
 
-    protected override uint Warning =>
-        m_isSelected_Grade ? IsSale ? SellHighGrades : BreakHighGrades
-        : m_isSelected_Attribute ? IsSale ? SellRareKinds : BreakRareKinds
-        : 0;
+    protected override uint Warning
+    {
+        get
+        {
+            if (m_isSelected_Grade)
+                return IsSale ? SellHighGrades : BreakHighGrades;
+            if (m_isSelected_Attribute)
+                return IsSale ? SellRareKinds : BreakRareKinds;
+            return 0;
+        }
+    }
 
     protected override string Note => TellCount(BetterThanWorn, Chosen.Count(MyHero.BeatsWorn));
 

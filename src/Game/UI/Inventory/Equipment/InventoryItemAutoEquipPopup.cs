@@ -19,8 +19,8 @@ public sealed class InventoryItemAutoEquipPopup : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var hero = MyHero;
-        var better = hero.GetPrimeItems(hero.item_inventory.Values.Where(item => item.possession_Idx == 0).Select(item => item.item_idx));
+        var free = MyHero.item_inventory.Values.Where(item => item.possession_Idx == 0);
+        var better = MyHero.GetPrimeItems(free.Select(item => item.item_idx));
         m_listEquipItemIdx = [];
         foreach (var slot in m_listSlot)
         {

@@ -19,8 +19,19 @@ public sealed partial class InventoryScrollModule
 
     /// <summary>What the hero wears, what spirits wear, the rest.</summary>
     /// <param name="first">These come before all, unless they are worn.</param>
-    static Sorted BaseSort(IEnumerable<ItemData> items, HashSet<long> first) =>
-        GradeSort(items.OrderBy(item => item.isEquip ? 1 : item.possession_Idx != 0 ? 2 : first.Contains(item.item_idx) ? 0 : 3));
+    static Sorted BaseSort(IEnumerable<ItemData> items, HashSet<long> first)
+    {
+        return GradeSort(items.OrderBy(GroupOf));
+
+        int GroupOf(ItemData item)
+        {
+            if (item.isEquip)
+                return 1;
+            if (item.possession_Idx != 0)
+                return 2;
+            return first.Contains(item.item_idx) ? 0 : 3;
+        }
+    }
 
     static Sorted GradeSort(Sorted items) => EnchantSort(items.ThenByDescending(item => item.grade));
     static Sorted GradeSortReverse(IEnumerable<ItemData> items) => EnchantSort(items.OrderBy(item => item.grade));

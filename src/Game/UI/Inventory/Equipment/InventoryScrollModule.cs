@@ -48,11 +48,19 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
     {
         if (value is not InvenScrollItem { ItemData: { } item } row)
             return;
-        row.GameObject.Name = Mode == SelectMode.ItemCombine
-            && MyHero.GetItem(GetMultiTarget()) is { } target
-            && ItemCombineModule.Fits(target, item)
-            ? "TwinPiece" : ItemCombineModule.IsPossibleWith(item) ? "TopPiece" : item.isEquip ? "WornPiece" : "SparePiece";
+        row.GameObject.Name = NameForLessons(item);
         ScrollItemSetting(row, item);
+    }
+
+    string NameForLessons(ItemData item)
+    {
+        if (Mode == SelectMode.ItemCombine
+            && MyHero.GetItem(GetMultiTarget()) is { } target
+            && ItemCombineModule.Fits(target, item))
+            return "TwinPiece";
+        if (ItemCombineModule.IsPossibleWith(item))
+            return "TopPiece";
+        return item.isEquip ? "WornPiece" : "SparePiece";
     }
 
     /// <summary>What can't be combined with the target is dimmed.</summary>

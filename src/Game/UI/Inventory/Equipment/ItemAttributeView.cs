@@ -44,8 +44,12 @@ public sealed class ItemAttributeView : Component
             .Select(option => OptionUtil.GetAttributeLine(option, Counts(option), isUnique))
             .Select(line => line == "" || line.Contains("\n</") ? line : line + "\n"));
 
-        // Of several equal unique pieces, one counts.
-        bool Counts(ItemAttributeInfo.Option option) => (isUnique ? kin.Count > 0 && kin[0] == piece : kin.Count >= option.m_iNeedNum)
-            && (!isSpirit || option.m_eOption != OptionType.NONE);
+        bool Counts(ItemAttributeInfo.Option option)
+        {
+            if (isSpirit && option.m_eOption == OptionType.NONE)
+                return false;
+            // Of several equal unique pieces, one counts.
+            return isUnique ? kin.Count > 0 && kin[0] == piece : kin.Count >= option.m_iNeedNum;
+        }
     }
 }

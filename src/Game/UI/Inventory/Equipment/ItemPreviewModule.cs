@@ -69,9 +69,12 @@ public class ItemPreviewModule : BasePreviewModule
     /// <param name="isOtherPlayer">Its set is counted in <see cref="HeroData.EquipSlotItemList"/>.</param>
     public void SetItemSetOrUnique(bool isOtherPlayer)
     {
-        var spirit = isOtherPlayer ? null : MyHero.EquipedPossession?.Equipped_Item.Values;
-        var isSpirit = spirit?.Contains(m_itemData) == true;
-        m_attribute.SetInfo(m_itemData.context, m_itemData, isSpirit ? spirit : isOtherPlayer ? MyHero.EquipSlotItemList : MyHero.GetEquipItemData(), isSpirit);
+        if (isOtherPlayer)
+            m_attribute.SetInfo(m_itemData.context, m_itemData, MyHero.EquipSlotItemList);
+        else if (MyHero.EquipedPossession?.Equipped_Item.Values is { } worn && worn.Contains(m_itemData))
+            m_attribute.SetInfo(m_itemData.context, m_itemData, worn, isSpirit: true);
+        else
+            m_attribute.SetInfo(m_itemData.context, m_itemData, MyHero.GetEquipItemData());
     }
 
     void ShowItem(ItemData? item)
@@ -83,7 +86,8 @@ public class ItemPreviewModule : BasePreviewModule
         }
         m_itemData = item;
         m_cSelectedItem.SetInfo(item);
-        ShowHead(item.context.m_uNameStringTIDRef, (GradeType)item.grade, CommonUtil.GetEquipTypeName(item.context.m_eSubClass), item.isLock);
+        var kind = CommonUtil.GetEquipTypeName(item.context.m_eSubClass);
+        ShowHead(item.context.m_uNameStringTIDRef, (GradeType)item.grade, kind, item.isLock);
         m_txtItemLevel.SetTextFormat(Texts.GearLevel, item.level);
         ShowMainOption(item);
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
@@ -114,10 +118,10 @@ public class ItemPreviewModule : BasePreviewModule
     protected virtual void ShowComparison(ItemData item) =>
         ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
 
-    /// <summary>By whoever the card is for.</summary>
+    /// <summary>Whether the one wears it whom the card is for.</summary>
     protected virtual bool IsWorn(ItemData item) => item.isEquip;
 
-    /// <summary>What else can be done with a piece than wearing it is offered, too.</summary>
+    /// <summary>Whether it offers more than wearing the piece.</summary>
     protected virtual bool OffersWorks => true;
 
     void SetEquipButton(ItemData item)
@@ -133,16 +137,21 @@ public class ItemPreviewModule : BasePreviewModule
         m_btnPromotion.interactable = item.grade < (int)GradeType.GRADE_ANCIENT;
     }
 
-    void SetCombineButton(ItemData item) =>
-        m_btnCombine.interactable = item is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT, isLock: false };
+    void SetCombineButton(ItemData item) => m_btnCombine.interactable =
+        item is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT, isLock: false };
 
     // ---- What can be done with it
 
     bool RefuseForSpirit() => Refuse.If(m_itemData.possession_Idx != 0, SpiritWearsIt);
 
     /// <summary>What was crafted says why it keeps its grade; what events give keeps it silently.</summary>
-    bool RefuseToRise() => Refuse.If(m_itemData.context.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT, CraftedKeepsGrade)
-        || m_itemData.context.m_eImpossibleMsgType != ImpossibleMsgType.NONE || RefuseForSpirit();
+    bool RefuseToRise()
+    {
+        var obstacle = m_itemData.context.m_eImpossibleMsgType;
+        return Refuse.If(obstacle == ImpossibleMsgType.CRAFT, CraftedKeepsGrade)
+            || obstacle != ImpossibleMsgType.NONE
+            || RefuseForSpirit();
+    }
 
     public virtual void OnClickItemEquip()
     {
@@ -187,7 +196,8 @@ public class ItemPreviewModule : BasePreviewModule
         var item = m_itemData;
         if (Refuse.If(item.isLock, Refuse.LockedForSale)
             || Refuse.If(item.context.m_iisSellBool == 1, Refuse.NotForSale)
-            || RefuseForSpirit() || Refuse.If(item.preSetBit != 0, Refuse.WornForSale))
+            || RefuseForSpirit()
+            || Refuse.If(item.preSetBit != 0, Refuse.WornForSale))
             return;
         Deal.AskToSell(1, item.context.m_iSellGold, () => Web?.ReqSellItem([item.item_idx]));
     }
@@ -195,11 +205,13 @@ public class ItemPreviewModule : BasePreviewModule
     public void OnUIClickBreakItem()
     {
         var item = m_itemData;
-        var row = m_itemData.context;
-        if (Refuse.If(item.isLock, LockedForParts) || RefuseForSpirit() || Refuse.If(item.preSetBit != 0, InPreset)
+        var row = item.context;
+        if (Refuse.If(item.isLock, LockedForParts)
+            || RefuseForSpirit()
+            || Refuse.If(item.preSetBit != 0, InPreset)
             || Refuse.If(row.m_iisBreakBool == 1, NotForParts))
             return;
-        MessagePopupExtension.BuyDlg("", TemplateExtension.GetTextFormat(ReallyTakeApart, 1), row.m_uBreakMainItemMaterialTIDRef, row.m_iBreakMainValue,
-            () => Web?.ReqDecompositionItem([item.item_idx]), null);
+        MessagePopupExtension.BuyDlg("", TemplateExtension.GetTextFormat(ReallyTakeApart, 1),
+            row.m_uBreakMainItemMaterialTIDRef, row.m_iBreakMainValue, () => Web?.ReqDecompositionItem([item.item_idx]), null);
     }
 }

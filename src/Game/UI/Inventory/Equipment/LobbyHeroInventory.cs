@@ -19,8 +19,8 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public InventoryScrollModule INVENTORY_SCROLL => m_cCurrentScroll;
 
-    protected override Kind BagKind { get; } =
-        new(Texts.Gear, EXPAND_INVENTORY_TYPE.ExpandEquip, PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
+    protected override Kind BagKind { get; } = new(Texts.Gear, EXPAND_INVENTORY_TYPE.ExpandEquip,
+        PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
 
     protected override IBagList List => m_cCurrentScroll;
 
@@ -100,8 +100,9 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public override void OnEquipUpdate(List<long> itemList)
     {
+        const string here = nameof(PopupUIType.LobbyHeroInventory);
         if (Tutorials.CheckEndTutorial(WearingLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
-            Tutorials.CheckStartTutorial(StrengtheningLesson, TutoTermsType.BUTTON_CLICK, nameof(PopupUIType.LobbyHeroInventory));
+            Tutorials.CheckStartTutorial(StrengtheningLesson, TutoTermsType.BUTTON_CLICK, here);
         base.OnEquipUpdate(itemList);
         Actors.DressHero();
         foreach (var item in itemList.Select(MyHero.GetItem))

@@ -63,7 +63,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         m_cPromotionItem.SetInfo(item);
         m_txtItemName.SetText(item.context.m_uNameStringTIDRef);
         ItemSetting.SetMainOption(item, m_txtOptionType, m_txtBeforeOptionValue, m_imgOptionGrade);
-        m_txtAfterOptionValue.Value = CommonUtil.Amount(value) + (value > item.MainValue ? $" (+{CommonUtil.Amount(value - item.MainValue)})" : "");
+        var gain = value > item.MainValue ? $" (+{CommonUtil.Amount(value - item.MainValue)})" : "";
+        m_txtAfterOptionValue.Value = CommonUtil.Amount(value) + gain;
         m_txtLevelBefore.SetTextFormat(Texts.GearLevel, item.level);
         m_txtItemLevel.SetTextFormat(Texts.GearLevel, after.Level);
         ItemSetting.SetExpProgress(item.context, after, m_cExpSlider, m_txtExp);
@@ -103,12 +104,17 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         if (m_cItemData is not { } target || item == target)
             return;
         if (Chosen.Contains(item.item_idx))
+        {
             SelectMaterialFunction(item);
-        else if (Refuse.Briefly(ExpCalculate2(target).Level >= Forge.TopLevel, ReachesTheTop)
+            return;
+        }
+        if (Refuse.Briefly(ExpCalculate2(target).Level >= Forge.TopLevel, ReachesTheTop)
             || Refuse.Briefly(Chosen.Count >= Forge.MostMaterials, TenAtATime))
             return;
-        else if (item.level > 0 || item.context.m_eAttribute >= ItemAttribute.SET)
-            MessagePopupExtension.ConfirmDlg(item.level > 0 ? WasStrengthened : IsSpecial, () => SelectMaterialFunction(item), null);
+        if (item.level > 0)
+            MessagePopupExtension.ConfirmDlg(WasStrengthened, () => SelectMaterialFunction(item), null);
+        else if (item.context.m_eAttribute >= ItemAttribute.SET)
+            MessagePopupExtension.ConfirmDlg(IsSpecial, () => SelectMaterialFunction(item), null);
         else
             SelectMaterialFunction(item);
     }
@@ -142,11 +148,12 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     {
         isMelting = true;
         Bus?.ShowHighPopupUI(PopupUIType.TouchBlock);
+        var speed = count switch { < 4 => 1, < 7 => m_fEffectSpeed_Second, _ => m_fEffectSpeed_Third };
         for (var i = count - 1; i >= 0; i--)
         {
             m_lstEffectItem[i].Play();
             VezSoundManager.Instance.PlayUISound("button_enhance 3");
-            yield return Wait.Seconds(0.5f / (count < 4 ? 1 : count < 7 ? m_fEffectSpeed_Second : m_fEffectSpeed_Third));
+            yield return Wait.Seconds(0.5f / speed);
             m_listMaterialItem.Slots[i].SetAlive(false);
         }
         yield return m_cEnhanceEffect.Play(isLevelUp);

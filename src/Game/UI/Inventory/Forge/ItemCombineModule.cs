@@ -10,7 +10,8 @@ namespace Game.UI.Inventory;
 /// <summary>Two pieces of one kind and grade, both at the top level, become one of the next grade.</summary>
 public sealed class ItemCombineModule : WorkPanel
 {
-    const uint OtherKind = 207020077, OtherGrade = 207020076, NotForCombining = 200020122, NoSecondPiece = 207020065, TakesSuch = 207090061;
+    const uint OtherKind = 207020077, OtherGrade = 207020076, NotForCombining = 200020122;
+    const uint NoSecondPiece = 207020065, TakesSuch = 207090061;
 
     [Content] InvenScrollItem m_targetItem, m_cEquipMaterial;
     [Content] Image m_imgResult;
@@ -23,8 +24,10 @@ public sealed class ItemCombineModule : WorkPanel
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryCombine;
 
     /// <summary>The hero has a second piece for it, and the gold.</summary>
-    public static bool IsPossibleWith(ItemData item) => IsReady(item) && item is { isLock: false, possession_Idx: 0 }
-        && MyHero.gold >= item.context.m_iComposeGold && MyHero.item_inventory.Values.Any(other => Fits(item, other));
+    public static bool IsPossibleWith(ItemData item) => IsReady(item)
+        && item is { isLock: false, possession_Idx: 0 }
+        && MyHero.gold >= item.context.m_iComposeGold
+        && MyHero.item_inventory.Values.Any(other => Fits(item, other));
 
     /// <summary>Whether that could be the second piece.</summary>
     public static bool Fits(ItemData target, ItemData other) => other != target

@@ -34,8 +34,15 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     static HotTimeEvent? Discount => VezDataManager.HotTimeEvent.SaleAtTheForge;
 
-    int m_iUseGold => Forge.Discounted((VezTemplateManager.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0)?.m_fGold ?? 0)
-        * (m_selectedMaterial?.EnchantGold ?? 0) * m_count.Count, Discount?.Rate ?? 0);
+    int m_iUseGold
+    {
+        get
+        {
+            var curve = VezTemplateManager.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0);
+            var perStone = (curve?.m_fGold ?? 0) * (m_selectedMaterial?.EnchantGold ?? 0);
+            return Forge.Discounted(perStone * m_count.Count, Discount?.Rate ?? 0);
+        }
+    }
 
     public void OnEnchantEffect(bool isLevelUp)
     {
@@ -108,17 +115,25 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         ItemSetting.SetMainOption(item, m_cOptionName, m_cOptionBefore);
         m_cOptionValue.Value = CommonUtil.Amount(Forge.ValueAt(item.context, item.value, after.Level));
         ItemSetting.SetExpProgress(item.context, after, null, m_txtItemEXP);
-        foretoldLevel = after.Level + (after.Level < Forge.TopLevel ? (float)after.Exp / Forge.ExpToLeave(item.context, after.Level) : 0);
+        foretoldLevel = after.Level;
+        if (after.Level < Forge.TopLevel)
+            foretoldLevel += (float)after.Exp / Forge.ExpToLeave(item.context, after.Level);
         SetHotTimeEvent();
     }
 
     public void OnClickAskEnchant()
     {
-        if (Target is not { } item || Refuse.Briefly(m_selectedMaterial == null, Texts.MeltUpToTen)
-            || Refuse.Briefly(item.context.m_iisEnchantBool == 1, Texts.CannotBeStrengthened) || Refuse.Briefly(m_count.Count == 0, Texts.MeltUpToTen)
-            || Refuse.Gold(m_iUseGold) || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
+        if (Target is not { } item
+            || Refuse.Briefly(m_selectedMaterial == null, Texts.MeltUpToTen)
+            || Refuse.Briefly(item.context.m_iisEnchantBool == 1, Texts.CannotBeStrengthened)
+            || Refuse.Briefly(m_count.Count == 0, Texts.MeltUpToTen)
+            || Refuse.Gold(m_iUseGold)
+            || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
             return;
-        Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, m_iUseGold,
-            () => (Now.lBeforeItemLevel, Now.IBeforeItemValue) = (item.level, item.MainValue));
+        Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, m_iUseGold, () =>
+        {
+            Now.lBeforeItemLevel = item.level;
+            Now.IBeforeItemValue = item.MainValue;
+        });
     }
 }

@@ -35,20 +35,23 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
         var next = Forge.Promoted(row) ?? row;
         var range = VezTemplateManager.ItemOption.FindContext(next.m_uMainItemOptionTIDRef, true)!;
         var level = Forge.LevelPromoted(Forge.TopLevel);
-        var least = Forge.ValueAt(next, range.m_fOption5thMin, level);
+        var least = Forge.ValueAt(next, OptionUtil.GetLeast(range), level);
         var most = Forge.ValueAt(next, range.m_fOption1stMax, level);
         CommonUtil.SetGrade((GradeType)item.grade, targetTxt: m_txtItemGrade);
         CommonUtil.SetGrade(next.m_eGrade, targetTxt: m_nextGrade);
         ItemSetting.SetMainOption(item, m_cOptionName, m_cOptionValue);
-        m_nextValue.Value = $"{least:n0} ~ {most:n0} <size=16>({least - item.MainValue:+#,0;-#,0} ~ {most - item.MainValue:+#,0;-#,0})</size>";
+        var change = $"{least - item.MainValue:+#,0;-#,0} ~ {most - item.MainValue:+#,0;-#,0}";
+        m_nextValue.Value = $"{least:n0} ~ {most:n0} <size=16>({change})</size>";
     }
 
     public void OnUpgrade()
     {
-        if (Target is not { context: var row } item
-            || Refuse.Briefly(item.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient)
+        if (Target is not { context: var row } item)
+            return;
+        var held = MyHero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef);
+        if (Refuse.Briefly(item.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient)
             || Refuse.Briefly(!Forge.CanBePromoted(row), NotForPromotion)
-            || Refuse.Briefly(MyHero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef) < row.m_iPromotionNeedValue, TooLittleMaterial)
+            || Refuse.Briefly(held < row.m_iPromotionNeedValue, TooLittleMaterial)
             || Refuse.Gold(row.m_iPromotionGold)
             || Refuse.Briefly(item.level < Forge.TopLevel, NotAtTheTop))
             return;

@@ -27,11 +27,14 @@ public sealed class LobbyHeroInventorySub : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventorySub;
 
-    public EquipModuleType GetModuleType() =>
-        m_enchantModule.IsModuleActive ? EquipModuleType.eEnchant
-        : m_promotionModule.IsModuleActive ? EquipModuleType.ePromotion
-        : m_changeOptionModule.IsModuleActive ? EquipModuleType.eOption
-        : EquipModuleType.eNone;
+    public EquipModuleType GetModuleType()
+    {
+        if (m_enchantModule.IsModuleActive)
+            return EquipModuleType.eEnchant;
+        if (m_promotionModule.IsModuleActive)
+            return EquipModuleType.ePromotion;
+        return m_changeOptionModule.IsModuleActive ? EquipModuleType.eOption : EquipModuleType.eNone;
+    }
 
     protected override void OnShowPopup(object? obj)
     {

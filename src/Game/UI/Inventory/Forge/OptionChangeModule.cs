@@ -57,7 +57,10 @@ public sealed class OptionChangeModule : EnhanceBaseModule
                 m_liToggle[i].IsOn = i == item.ChangeOption;
         }
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
-        m_txtAdvice.SetText(item.options.Count == 0 ? NoOptions : wasChanged ? OnlyThatOne : ChooseOne);
+        if (item.options.Count == 0)
+            m_txtAdvice.SetText(NoOptions);
+        else
+            m_txtAdvice.SetText(wasChanged ? OnlyThatOne : ChooseOne);
 
         SetUseTicket();
         OnLiveChangePrice();
@@ -86,6 +89,7 @@ public sealed class OptionChangeModule : EnhanceBaseModule
             || Refuse.Gold(m_iPrice)
             || Refuse.If(option < 0, NoneChosen))
             return;
-        Deal.AskToPay(Change, GoneForGood, MoneyType.GOLD, m_iPrice, () => Web?.ReqChangeOption(item.item_idx, option, isFree));
+        Deal.AskToPay(Change, GoneForGood, MoneyType.GOLD, m_iPrice,
+            () => Web?.ReqChangeOption(item.item_idx, option, isFree));
     }
 }

@@ -29,8 +29,10 @@ public sealed class InventoryRunePageButton : Component
         var hero = MyHero;
         CommonUtil.SetIcon(row.m_szIcon, m_cPageIcon);
         m_goSelect.SetActive(isShown);
-        m_goLock.SetActive(!hero.IsRunePage(tID));
-        m_txtOpenLevel.SetTextFormat(hero.IsRunePage(tID) || hero.level >= row.m_iOpenLevel ? row.m_uNameStringTIDRef : Texts.Level, row.m_iOpenLevel);
+        var isOpen = hero.IsRunePage(tID);
+        m_goLock.SetActive(!isOpen);
+        var words = isOpen || hero.level >= row.m_iOpenLevel ? row.m_uNameStringTIDRef : Texts.Level;
+        m_txtOpenLevel.SetTextFormat(words, row.m_iOpenLevel);
         m_useEffect.Keep(hero.GetRunePageEquiped(tID) > 0);
     }
 
@@ -47,6 +49,7 @@ public sealed class InventoryRunePageButton : Component
             || Refuse.Briefly(hero.level < page.m_iOpenLevel, LevelTooLow))
             return;
         var (money, price) = Forge.PriceOfPage(page);
-        Deal.AskToPay(NewPage, ReallyOpen, money, price, () => Web?.ReqOpenRunePage((int)page.m_uID, money == MoneyType.CASH));
+        Deal.AskToPay(NewPage, ReallyOpen, money, price,
+            () => Web?.ReqOpenRunePage((int)page.m_uID, money == MoneyType.CASH));
     }
 }

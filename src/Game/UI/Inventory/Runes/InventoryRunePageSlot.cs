@@ -30,7 +30,8 @@ public sealed class InventoryRunePageSlot : Component, IPointerClick
             return;
         SlotIndex = index;
         m_lIdx = rune?.rune_idx ?? 0;
-        CommonUtil.SetIcon("UI/UI_Common/Ui_Icon_Rune_" + colour switch { RuneEquipSlot.RED => "Red", RuneEquipSlot.BLUE => "Blue", _ => "Yellow" }, m_goOffBackground);
+        var name = colour switch { RuneEquipSlot.RED => "Red", RuneEquipSlot.BLUE => "Blue", _ => "Yellow" };
+        CommonUtil.SetIcon($"UI/UI_Common/Ui_Icon_Rune_{name}", m_goOffBackground);
         m_goEquipEnableImage.SetActive(isLit);
         m_rune.Show(rune != null);
         m_rune.SetInfo(rune);

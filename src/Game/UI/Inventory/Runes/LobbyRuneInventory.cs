@@ -19,8 +19,8 @@ public sealed class LobbyRuneInventory : BagPopup
     [Content] InventoryRunePage m_runeEquipPages;
     [Content] LobbyRuneDetailScrollModule m_cDetailScrollModule = new();
 
-    protected override Kind BagKind { get; } =
-        new(Texts.Runes, EXPAND_INVENTORY_TYPE.ExpandRune, PopupUIType.LobbyRuneInventoryFilter, PopupUIType.LobbyRuneInvenMultiSelect);
+    protected override Kind BagKind { get; } = new(Texts.Runes, EXPAND_INVENTORY_TYPE.ExpandRune,
+        PopupUIType.LobbyRuneInventoryFilter, PopupUIType.LobbyRuneInvenMultiSelect);
 
     protected override IBagList List => m_cCurrentScroll;
 
@@ -108,12 +108,15 @@ public sealed class LobbyRuneInventory : BagPopup
         var isTaken = page.IsAttachRune(slotIndex);
         if (Refuse.If(page.GetRuneIdxBySlot(slotIndex) is { isLock: true }, OtherIsLocked))
             return;
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(isTaken ? LoseTheOther : SetHere), TemplateExtension.GetText(isTaken ? Exchange : Wear),
-            TemplateExtension.GetText(Cancel), true, () =>
-            {
-                m_runeEquipPages.Equip(0);
-                Web?.ReqEquipRuneStone(m_runeEquipPages.CurrentPageIdx, slotIndex, rune, true);
-            }, null);
+        var question = TemplateExtension.GetText(isTaken ? LoseTheOther : SetHere);
+        var yes = TemplateExtension.GetText(isTaken ? Exchange : Wear);
+        MessagePopupExtension.ConfirmDlg(question, yes, TemplateExtension.GetText(Cancel), true, SetIn, null);
+
+        void SetIn()
+        {
+            m_runeEquipPages.Equip(0);
+            Web?.ReqEquipRuneStone(m_runeEquipPages.CurrentPageIdx, slotIndex, rune, true);
+        }
     }
 
     // ---- What the server has done

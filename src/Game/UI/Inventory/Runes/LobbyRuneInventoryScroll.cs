@@ -61,7 +61,9 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
     {
         return order switch
         {
-            SortType.NEW => ByGrade(runes.OrderByDescending(rune => VezBadgeManager.Instance.GetIsNewRune(rune.rune_idx)).ThenByDescending(rune => rune.equipped)),
+            SortType.NEW => ByGrade(runes
+                .OrderByDescending(rune => VezBadgeManager.Instance.GetIsNewRune(rune.rune_idx))
+                .ThenByDescending(rune => rune.equipped)),
             SortType.BASE => ByGrade(runes.OrderBy(rune => rune.context.m_eEquipSlot)),
             SortType.PROPERTY => ByValue(runes.OrderByDescending(rune => rune.context.m_eSubClass)),
             SortType.STAT => ByValue(runes.OrderBy(_ => 0)),

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -30,8 +31,10 @@ public sealed class RunePromotionModule : RuneWorkPanel
         m_cTargetItem.Show(Target != null);
         m_cTargetItem.SetInfo(Target);
         m_txtNotSlotItems.Show(Target == null || Chosen.Count < Needed);
-        m_txtNotSlotItems.Value = Target == null ? TemplateExtension.GetText(Texts.ChooseRunes)
-            : TemplateExtension.GetTextFormat(TakesSuch, Needed - Chosen.Count, CommonUtil.GetGradeText(Target.context.m_eGrade));
+        if (Target == null)
+            m_txtNotSlotItems.SetText(Texts.ChooseRunes);
+        else
+            m_txtNotSlotItems.SetTextFormat(TakesSuch, Needed - Chosen.Count, CommonUtil.GetGradeText(Target.context.m_eGrade));
     }
 
     public void SetResultRune() => InitSelectItem(0);

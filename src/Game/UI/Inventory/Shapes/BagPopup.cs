@@ -97,11 +97,18 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     protected override void OnFrame()
     {
         m_cCharacterViewer?.OnUpdate();
-        m_cCharacterViewer?.StepAside(panels.Exists(static panel => IsBesideHero(panel) && panel is not BasePreviewModule { IsForWorn: true }) ? -1
-            : panels.Exists(IsBesideHero) ? 1 : 0);
+        m_cCharacterViewer?.StepAside(GetSideForHero());
         // The mark on a row goes with its preview.
         if (List.GetMultiTarget() != 0 && Screens.GetActivePopup() == GetPopupUIType())
             List.HideAllMultiSelect();
+    }
+
+    /// <summary>Where panels leave room for the hero, as <see cref="CharacterPreviewModule.StepAside"/> takes it.</summary>
+    int GetSideForHero()
+    {
+        if (panels.Exists(static panel => IsBesideHero(panel) && panel is not BasePreviewModule { IsForWorn: true }))
+            return -1;
+        return panels.Exists(IsBesideHero) ? 1 : 0;
     }
 
     static bool IsBesideHero(ModulePopup panel) => panel.IsModuleActive && panel is not MultiLockPanel;
@@ -160,7 +167,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
 
     // ---- Panels
 
-    /// <summary>It is refreshed with this screen, and closes with it.</summary>
+    /// <summary>Takes a panel as one of its own: it is refreshed with this screen, and closes with it.</summary>
     protected void Keep(ModulePopup? panel)
     {
         if (panel && !panels.Contains(panel))
@@ -175,7 +182,9 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         Keep(Screens.ShowSubPopupUI<T>(type, new WorkPanel.Job(List, targetIdx)));
     }
 
-    /// <summary>The same; but if it is open already, the thing is offered to it as a material.</summary>
+    /// <summary>
+    /// Opens a panel that works on a thing. If it is open already, the thing is offered to it as a material.
+    /// </summary>
     protected void Pick<T>(PopupUIType type, long idx) where T : PickingPanel
     {
         if (Opened<T>() is { } panel)

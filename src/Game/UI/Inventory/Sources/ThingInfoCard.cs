@@ -31,7 +31,8 @@ public sealed class ThingInfoCard : Component
         ShowHead(RewardType.ITEMEQUIP, id, CommonUtil.GetEquipTypeName(row.m_eSubClass));
         m_cMainOptionName.Value = ItemSetting.GetMainOptionName(row.m_eSubClass);
         if (VezTemplateManager.ItemOption.FindContext(row.m_uMainItemOptionTIDRef) is { } main)
-            m_cMainOptionValue.SetTextFormat(FromTo, OptionUtil.GetOptionStringAndValue(main.m_eOption, OptionUtil.GetLeast(main)),
+            m_cMainOptionValue.SetTextFormat(FromTo,
+                OptionUtil.GetOptionStringAndValue(main.m_eOption, OptionUtil.GetLeast(main)),
                 OptionUtil.GetOptionStringAndValue(main.m_eOption, main.m_fOption1stMax));
         m_cSubOptionInfo.Show(row.m_iRadOptionNum > 0);
         m_cSubOptionInfo.SetTextFormat(RandomOptions, row.m_iRadOptionNum);
@@ -47,7 +48,8 @@ public sealed class ThingInfoCard : Component
         if (VezTemplateManager.ItemCostume.FindContext(id) is not { } row)
             return;
         ShowHead(RewardType.ITEMCOSTUME, id, TemplateExtension.GetText(Texts.Costume));
-        var options = VezTemplateManager.ItemCostumeOption.Collection.Values.Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef).ToList();
+        var options = VezTemplateManager.ItemCostumeOption.Collection.Values
+            .Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef).ToList();
         m_cMainOptionName.SetText(options is [var only] ? only.m_uNameStringTIDRef : AnyOption);
         m_cMainOptionValue.Value = options is [var one]
             ? OptionUtil.GetOptionStringAndValue(one.m_eOptionType, one.m_fOptionGrade1stValue)
@@ -82,8 +84,12 @@ public sealed class ThingInfoCard : Component
         m_cEquipType.Value = kind;
         CommonUtil.SetGrade(thing.Grade, targetTxt: m_txtGrade);
         m_scrollRect.Content.AnchoredPosition = default;
-        foreach (var part in (GameObject[])[m_cSubOptionInfo.GameObject, m_attribute.GameObject, m_set.GameObject, m_txtImpossible, m_goProductionText, m_btnValuate])
-            part.SetActive(false);
+        m_cSubOptionInfo.Show(false);
+        m_attribute.Show(false);
+        m_set.Show(false);
+        m_txtImpossible.SetActive(false);
+        m_goProductionText.SetActive(false);
+        m_btnValuate.SetActive(false);
         OnClickHideRecommend();
     }
 }

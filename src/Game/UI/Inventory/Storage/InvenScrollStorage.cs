@@ -19,7 +19,9 @@ public sealed class InvenScrollStorage : BaseScrollItem, IPointerClick
     {
         if (data is not IStorable stack)
             return;
-        (itemIDX, ITEM_ID, m_receiver) = (stack.ServerIdx, stack.TemplateId, receiver);
+        itemIDX = stack.ServerIdx;
+        ITEM_ID = stack.TemplateId;
+        m_receiver = receiver;
         m_storageItem.SetInfo(stack);
         m_txtName.Value = stack.Name;
     }

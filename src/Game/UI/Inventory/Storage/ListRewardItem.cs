@@ -21,7 +21,8 @@ public sealed class ListRewardItem : Component
 
     public void SetInfo(RewardInfo reward)
     {
-        (m_rewardInfo, m_rewardValue) = (reward, m_rewardValue + reward.Value);
+        m_rewardInfo = reward;
+        m_rewardValue += reward.Value;
         GameObject.SetActive(true);
         m_rewardItem.SetInfo(reward, true);
         m_rewardItem.SetCount(m_rewardValue);

@@ -40,19 +40,23 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     /// <summary>A stack was clicked.</summary>
     public void SetItem(long idx)
     {
-        if (MyHero.GetStorableItem(idx) is not { } stack
-            || !m_dicSelected.ContainsKey(idx) && (Refuse.Briefly(m_dicSelected.Count >= Bags.MostStacksAtOnce, TwentyAtATime)
-                || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale) || Refuse.Purse(m_curPrice + PriceOf(stack))))
+        if (MyHero.GetStorableItem(idx) is not { } stack || !m_dicSelected.ContainsKey(idx) && RefuseToAdd(stack))
             return;
         Select(idx, stack);
         OnRefresh();
     }
 
+    bool RefuseToAdd(IStorable stack) =>
+        Refuse.Briefly(m_dicSelected.Count >= Bags.MostStacksAtOnce, TwentyAtATime)
+        || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale)
+        || Refuse.Purse(m_curPrice + PriceOf(stack));
+
     public void OnClickConfirm()
     {
         List<long> chosen = [.. m_dicSelected.Keys];
+        var count = m_dicSelected.Values.Sum(stack => stack.Count);
         if (!Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
-            Deal.AskToSell(m_dicSelected.Values.Sum(stack => stack.Count), m_curPrice, () => Web?.ReqSellStorageItemList(chosen));
+            Deal.AskToSell(count, m_curPrice, () => Web?.ReqSellStorageItemList(chosen));
     }
 
     protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);

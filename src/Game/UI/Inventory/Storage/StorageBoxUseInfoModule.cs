@@ -15,7 +15,8 @@ public sealed class StorageBoxUseInfoModule : StoragePage
     public override void SetInfo(IMaterial stack)
     {
         base.SetInfo(stack);
-        var most = Math.Min(stack.Count, VezTemplateManager.RandomBoxMaterial.Collection.GetValueOrDefault(stack.TemplateId)?.m_iOpenMax ?? UsualMost);
+        var box = VezTemplateManager.RandomBoxMaterial.Collection.GetValueOrDefault(stack.TemplateId);
+        var most = Math.Min(stack.Count, box?.m_iOpenMax ?? UsualMost);
         m_count.Offer(1, most, most);
     }
 

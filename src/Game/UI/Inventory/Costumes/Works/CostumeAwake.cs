@@ -26,8 +26,8 @@ public sealed class CostumeAwake : CostumeWorkPanel
         return Deal.TellChance(NextStep(target)!.m_fAwakeChance);
     }
 
-    protected override void Ask(Costume target, long other) =>
-        Deal.AskToPay(Awaken, IsUsedUp, MoneyType.GOLD, NextStep(target)!.m_iAwakeGold, () => Web?.ReqAwakeCostume(target.CostumeIdx, other));
+    protected override void Ask(Costume target, long other) => Deal.AskToPay(Awaken, IsUsedUp,
+        MoneyType.GOLD, NextStep(target)!.m_iAwakeGold, () => Web?.ReqAwakeCostume(target.CostumeIdx, other));
 
     static ItemCostumeAwakeInfo? NextStep(Costume target) => Tailor.Awakening(target.Awake + 1);
 }

@@ -30,6 +30,7 @@ public sealed class CostumeAwakeShift : CostumeWorkPanel
     protected override void Ask(Costume target, long other)
     {
         if (!Refuse.If(MyHero.GetMaterialCount(Tailor.ShiftTicket) < 1, NoTicket))
-            MessagePopupExtension.BuyDlg(PassOn, ItMoves, Tailor.ShiftTicket, 1, () => Web?.ReqAwakeShiftCostume(target.CostumeIdx, other), null);
+            MessagePopupExtension.BuyDlg(PassOn, ItMoves, Tailor.ShiftTicket, 1,
+                () => Web?.ReqAwakeShiftCostume(target.CostumeIdx, other), null);
     }
 }

@@ -29,8 +29,10 @@ public sealed class CostumeCustomizeModule : CostumeWorkPanel
     protected override void Ask(Costume target, long other)
     {
         var gold = target.context.m_iCustomizeGold;
-        if (!Refuse.If(MyHero.GetMaterialCount(Tailor.LookTicket) < 1, NoTicket) && !Refuse.Gold(gold))
-            MessagePopupExtension.BuyDlg(ChangeLook, IsUsedUp, [new(MoneyType.GOLD, gold), new(RewardType.MATERIAL, Tailor.LookTicket, 1)],
-                () => Web?.ReqCustomizeCostume(target.CostumeIdx, other), null);
+        if (Refuse.If(MyHero.GetMaterialCount(Tailor.LookTicket) < 1, NoTicket) || Refuse.Gold(gold))
+            return;
+        MessagePopupExtension.BuyDlg(ChangeLook, IsUsedUp,
+            [new(MoneyType.GOLD, gold), new(RewardType.MATERIAL, Tailor.LookTicket, 1)],
+            () => Web?.ReqCustomizeCostume(target.CostumeIdx, other), null);
     }
 }

@@ -26,6 +26,6 @@ public sealed class CostumePromotion : CostumeWorkPanel
         return Deal.TellChance(target.context.m_iPromotionChance / (float)Odds.Certain);
     }
 
-    protected override void Ask(Costume target, long other) =>
-        Deal.AskToPay(Promote, IsUsedUp, MoneyType.GOLD, target.context.m_iPromotionGold, () => Web?.ReqPromoteCostume(target.CostumeIdx, other));
+    protected override void Ask(Costume target, long other) => Deal.AskToPay(Promote, IsUsedUp,
+        MoneyType.GOLD, target.context.m_iPromotionGold, () => Web?.ReqPromoteCostume(target.CostumeIdx, other));
 }

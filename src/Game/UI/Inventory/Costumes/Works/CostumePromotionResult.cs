@@ -47,9 +47,12 @@ public sealed class CostumePromotionResult : UIPopup
         var grade = CommonUtil.GetGradeText((GradeType)after.Grade);
         if (before != null && before.Grade != after.Grade)
             grade = $"{CommonUtil.GetGradeText((GradeType)before.Grade)}  ›  {grade}";
-        var gives = CostumeSetting.GetMainOption(after) is { } option
-            ? $"{TemplateExtension.GetText(option.m_uNameStringTIDRef)} {OptionUtil.GetOptionStringAndValue(option.m_eOptionType, after.Options[0].Value)}"
-            : "";
+        var gives = "";
+        if (CostumeSetting.GetMainOption(after) is { } option)
+        {
+            var value = OptionUtil.GetOptionStringAndValue(option.m_eOptionType, after.Options[0].Value);
+            gives = $"{TemplateExtension.GetText(option.m_uNameStringTIDRef)} {value}";
+        }
         return $"{TemplateExtension.GetText(after.nameStringID)}\n<color=Gold>{grade}</color>\n{gives}";
     }
 }

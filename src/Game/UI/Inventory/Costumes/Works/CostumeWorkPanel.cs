@@ -84,5 +84,9 @@ public abstract class CostumeWorkPanel : PickingPanel
         return costume;
     }
 
-    protected static string TicketNote(uint ticket) => $"{new RewardInfo(RewardType.MATERIAL, ticket, 1).Name}  {CommonUtil.GetNeedText(MyHero.GetMaterialCount(ticket), 1)}";
+    protected static string TicketNote(uint ticket)
+    {
+        var name = new RewardInfo(RewardType.MATERIAL, ticket, 1).Name;
+        return $"{name}  {CommonUtil.GetNeedText(MyHero.GetMaterialCount(ticket), 1)}";
+    }
 }

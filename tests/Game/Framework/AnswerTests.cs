@@ -26,7 +26,12 @@ public sealed class AnswerTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Ask() => MessagePopupExtension.ConfirmDlg("Get up again for 100 Garnet?", () => answers.Add("yes"), () => answers.Add("no"));
+    void Ask() => MessagePopupExtension.ConfirmDlg(
+        "Get up again for 100 Garnet?", () => answers.Add("yes"), () => answers.Add("no"));
+
+    /// <summary>Something of content's, on the panel for popups.</summary>
+    static GameObject Make(string cell) =>
+        EngineObject.Instantiate(Content.Load<GameObject>(cell)!, UI.GetDynamicPanel());
 
     /// <param name="moments">In seconds from now.</param>
     void Press(Key key, float[] moments)
@@ -117,7 +122,7 @@ public sealed class AnswerTests : IDisposable
     [Fact]
     public void Enter_pays_neither_at_a_button_that_has_just_come_nor_at_a_grey_one()
     {
-        var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/PriceButton")!, UI.GetDynamicPanel()).Get<ExtendedButton>()!;
+        var button = Make("Cells/PriceButton").Get<ExtendedButton>()!;
         button.AddListener(() => answers.Add("paid"));
         Press(after: 0.3f);
         button.SetInteractable(false, _useButton: true);
@@ -190,7 +195,7 @@ public sealed class AnswerTests : IDisposable
     [InlineData(true)]
     public void No_tooltip_lies_over_a_question(bool isHeld)
     {
-        var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Button")!, UI.GetDynamicPanel());
+        var button = Make("Cells/Button");
         button.Add<Tip>();
         game.World.Step(0.1f);
         var rect = (RectTransform)button.Transform;

@@ -55,7 +55,10 @@ public sealed class BackKeyTests : IDisposable
         ([Scene.WorldBossScene], [WorldBossResult], $"{Told}, to the content"),
     ];
 
-    static Scene[] Stages => [Scene.GameScene, Scene.RaidScene, Scene.DailyInvasionScene, Scene.InfiniteTowerScene, Scene.ReverseStoryScene];
+    static Scene[] Stages =>
+    [
+        Scene.GameScene, Scene.RaidScene, Scene.DailyInvasionScene, Scene.InfiniteTowerScene, Scene.ReverseStoryScene,
+    ];
 
     sealed class Rules(List<string> heard) : BaseContentFunction
     {
@@ -115,7 +118,8 @@ public sealed class BackKeyTests : IDisposable
         TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = ReallyQuit, m_szData = "Leave?" });
         VezDataManager.Option.FirstLobby = true; // no offers follow
         scene = new GameObject("Scene").Add<AnyScene>();
-        typeof(VezSceneManager).GetField("m_cCurrentScene", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(VezSceneManager.Instance, scene);
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic;
+        typeof(VezSceneManager).GetField("m_cCurrentScene", own)!.SetValue(VezSceneManager.Instance, scene);
     }
 
     public void Dispose() => game.Dispose();

@@ -47,7 +47,10 @@ public sealed class ListTests : IDisposable
     void AssertInPlace()
     {
         foreach (var row in Rows)
-            Assert.Equal(new Vector2((row.ITEM_IDX - 1) % 3 * Height, -((row.ITEM_IDX - 1) / 3) * Height), row.Owner.AnchoredPosition);
+        {
+            var (line, inLine) = Math.DivRem(row.ITEM_IDX - 1, 3);
+            Assert.Equal(new Vector2(inLine * Height, -line * Height), row.Owner.AnchoredPosition);
+        }
     }
 
     [Fact]
@@ -85,7 +88,8 @@ public sealed class ListTests : IDisposable
         scroll.Content.AnchoredPosition = new(0, Height + 1); // the first three rows now show the sixth line
         list.OnUpdate([17], 0);
 
-        Assert.Equal((1, 16, 0), (list.GetScrollItemIndexByIdx(17), list.GetItemDataIndex(1), list.GetScrollItemIndexByIdx(2)));
+        Assert.Equal((1, 0), (list.GetScrollItemIndexByIdx(17), list.GetScrollItemIndexByIdx(2)));
+        Assert.Equal(16, list.GetItemDataIndex(1));
         Assert.Equal([true, false, null], ((long[])[17, 18, 2]).Select(shown => list.SetShowSelectIndex(shown)?.ActiveSelf));
     }
 
@@ -129,8 +133,9 @@ public sealed class ListTests : IDisposable
     ClaimList<long> Open(List<long> data)
     {
         var list = new ClaimList<long>();
-        foreach (var (name, part) in new (string, object)[] { ("scrollRect", scroll), ("resource", template) })
-            typeof(BaseInventoryModule<long>).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(list, part);
+        const BindingFlags wired = BindingFlags.Instance | BindingFlags.NonPublic;
+        typeof(BaseInventoryModule<long>).GetField("scrollRect", wired)!.SetValue(list, scroll);
+        typeof(BaseInventoryModule<long>).GetField("resource", wired)!.SetValue(list, template);
         list.OnEnter(() => data);
         list.OnRefresh();
         return list;

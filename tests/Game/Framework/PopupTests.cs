@@ -43,8 +43,12 @@ public sealed class PopupTests : IDisposable
     static string Words(PopupUIType type) =>
         string.Join('|', UI.FindPopupUI(type)!.GetTransform().GameObject.GetAllBelow<Text>().Select(t => t.Value));
 
-    static void Press(PopupUIType type, string button) => typeof(UIMessagePopup<>).MakeGenericType(UI.FindPopupUI(type)!.GetType().BaseType!.GenericTypeArguments)
-        .GetMethod(button, BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(UI.FindPopupUI(type), null);
+    static void Press(PopupUIType type, string button)
+    {
+        var popup = UI.FindPopupUI(type)!;
+        var press = popup.GetType().BaseType!.GetMethod(button, BindingFlags.Instance | BindingFlags.NonPublic)!;
+        press.Invoke(popup, null);
+    }
 
     static void Open(PopupUIType type, object? argument = null, Transform? on = null)
     {
@@ -97,14 +101,18 @@ public sealed class PopupTests : IDisposable
         Open(PopupUIType.GameNoticeUI);
         Open(PopupUIType.ServiceCenter);
         Open(PopupUIType.TimerPopupUI, new TimerPopupContext { timeValue = 5 }, UI.GetHighPopupPanel());
-        Assert.Equal((100, 200, 300, 100), (OrderOf(PopupUIType.Review), OrderOf(PopupUIType.GameNoticeUI), OrderOf(PopupUIType.ServiceCenter), OrderOf(PopupUIType.TimerPopupUI)));
+        PopupUIType[] opened =
+            [PopupUIType.Review, PopupUIType.GameNoticeUI, PopupUIType.ServiceCenter, PopupUIType.TimerPopupUI];
+        Assert.Equal([100, 200, 300, 100], opened.Select(OrderOf));
 
         var review = UI.FindPopupUI(PopupUIType.Review);
         Open(PopupUIType.Review);
         Assert.Same(review, UI.FindPopupUI(PopupUIType.Review));
         Assert.Equal((300, 100), (OrderOf(PopupUIType.Review), OrderOf(PopupUIType.GameNoticeUI)));
 
-        foreach (var top in (PopupUIType[])[PopupUIType.Review, PopupUIType.TimerPopupUI, PopupUIType.ServiceCenter, PopupUIType.GameNoticeUI])
+        PopupUIType[] fromTop =
+            [PopupUIType.Review, PopupUIType.TimerPopupUI, PopupUIType.ServiceCenter, PopupUIType.GameNoticeUI];
+        foreach (var top in fromTop)
         {
             Assert.Equal(top, UI.GetActivePopup());
             VezControllerManager.Instance.TouchBackButton();
@@ -259,7 +267,8 @@ public sealed class PopupTests : IDisposable
         Assert.False(UI.GetTopPanel()!.GameObject.ActiveSelf);
 
         UI.SaveCanvasStatus();
-        Assert.Equal(CanvasGroupType.Hud | CanvasGroupType.High | CanvasGroupType.Tutorial | CanvasGroupType.Top, UI.LoadCanvasStatus());
+        Assert.Equal(
+            CanvasGroupType.Hud | CanvasGroupType.High | CanvasGroupType.Tutorial | CanvasGroupType.Top, UI.LoadCanvasStatus());
     }
 
     [Fact]
@@ -290,12 +299,18 @@ public sealed class PopupTests : IDisposable
     [InlineData(0.5f, 0.98f)]
     public void Tooltips_open_inwards(float x, float y)
     {
-        UI.ShowToolTip(new() { title = "Sword", message = string.Join(' ', Enumerable.Repeat("sharp", 30)), position = Screen.Size * new Vector2(x, y) });
+        UI.ShowToolTip(new()
+        {
+            title = "Sword",
+            message = string.Join(' ', Enumerable.Repeat("sharp", 30)),
+            position = Screen.Size * new Vector2(x, y),
+        });
 
         var frame = (RectTransform)UI.FindPopupUI(PopupUIType.MsgToolTip)!.GetTransform().Find("Frame")!;
         var (at, size) = UI.GetRectInScreenSpace(frame);
         Assert.InRange(frame.Size.X, 100, 480);
-        Assert.True(at.X >= 0 && at.Y >= 0 && at.X + size.X <= Screen.Size.X && at.Y + size.Y <= Screen.Size.Y, $"{at} {size}");
+        var end = at + size;
+        Assert.True(at.X >= 0 && at.Y >= 0 && end.X <= Screen.Size.X && end.Y <= Screen.Size.Y, $"{at} {size}");
     }
 
     [Theory]

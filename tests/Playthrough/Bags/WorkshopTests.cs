@@ -219,6 +219,7 @@ public sealed class WorkshopTests : BagJourney
         player.Shoot("daggers");
         player.Click("Choose");
         Pick(player, used);
+        player.Cheat("addgold 1"); // whoever buys gold meanwhile finds his choice as it was
         Pay(player, asks: true);
         Assert.Equal((null, 1), (Hero.GetItem(used), Hero.GetItemCount(Piece(4, family: 3))));
         player.CompareWithFreshSignIn();

@@ -35,12 +35,20 @@ public sealed class ProductionMakeInfo : ModulePopup
     protected override void OnShow(object? argument)
     {
         m_cData = (ProductionData)argument!;
-        OnRefresh();
+        BeginAnew();
     }
 
-    public override void OnRefresh()
+    /// <summary>Forgets what was chosen: it has gone into something.</summary>
+    public void BeginAnew()
     {
         m_materialEquipItemIdx = 0;
+        Draw(count: 1);
+    }
+
+    public override void OnRefresh() => Draw(m_count.Count);
+
+    void Draw(int count)
+    {
         ProductionUtil.SetIcon(m_cData.MakeItemEntity, m_cMakeItemIcon, m_cMakeItemName);
         m_cDescription.Value = ProductionUtil.GetRemark(m_cData) is not 0 and var remark
             ? TemplateExtension.GetText(remark)
@@ -48,7 +56,7 @@ public sealed class ProductionMakeInfo : ModulePopup
         m_cPrecent.Show(Recipe.m_fChance < 1);
         m_cPrecent.Value = Deal.TellChance(Recipe.m_fChance);
         m_count.Show(m_cData.MostAtOnce > 1);
-        m_count.Offer(1, ProductionUtil.GetMaxMakeCount(m_cData), 1);
+        m_count.Offer(1, ProductionUtil.GetMaxMakeCount(m_cData), count);
     }
 
     public override void OnDispose()

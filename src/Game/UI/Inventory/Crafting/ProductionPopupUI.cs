@@ -134,12 +134,17 @@ public sealed class ProductionPopupUI : UIPopup
         m_cScroll.OnRefresh();
     }
 
-    public override void OnLobbyInfoRefresh() => OnUpdateManufacture();
+    public override void OnLobbyInfoRefresh()
+    {
+        if (m_cMakeInfo && m_cMakeInfo.IsModuleActive)
+            m_cMakeInfo.OnRefresh();
+        m_cScroll.OnRefreshManufacture();
+    }
 
     public override void OnUpdateManufacture()
     {
         if (m_cMakeInfo && m_cMakeInfo.IsModuleActive)
-            m_cMakeInfo.OnRefresh();
+            m_cMakeInfo.BeginAnew();
         m_cScroll.OnRefreshManufacture();
     }
 }

@@ -25,12 +25,18 @@ public sealed class AccountTests : IDisposable
 
         var hero = new Player(server.Port, account).Login.UserInfo.HeroList.Single();
         var worn = hero.ItemInventory.Values.Select(item => VezTemplateManager.ItemEquip.FindContext((uint)item.ItemId)!).ToArray();
-        Assert.Equal(
-            [ItemEquipSlotType.WEAPON, ItemEquipSlotType.HELMET, ItemEquipSlotType.ARMOR, ItemEquipSlotType.GLOVES, ItemEquipSlotType.SHOES],
-            worn.Select(item => item.m_eEquipSlot).Order());
+        ItemEquipSlotType[] slots =
+        [
+            ItemEquipSlotType.WEAPON,
+            ItemEquipSlotType.HELMET, ItemEquipSlotType.ARMOR, ItemEquipSlotType.GLOVES, ItemEquipSlotType.SHOES,
+        ];
+        Assert.Equal(slots, worn.Select(item => item.m_eEquipSlot).Order());
         Assert.All(worn, item => Assert.Equal(CharacterConstant.SINA, item.m_eCharacter));
-        Assert.All([hero.StaminaRemainingTimeSec, hero.DailyQuestRemainSec, hero.WeeklyQuestRemainSec, hero.MonthlyQuestRemainSec, hero.AccessTimeExpireDateUtcSec],
-            seconds => Assert.True(seconds > 0));
+        Assert.True(hero.StaminaRemainingTimeSec > 0);
+        Assert.True(hero.DailyQuestRemainSec > 0);
+        Assert.True(hero.WeeklyQuestRemainSec > 0);
+        Assert.True(hero.MonthlyQuestRemainSec > 0);
+        Assert.True(hero.AccessTimeExpireDateUtcSec > 0);
     }
 
     [Theory]
@@ -55,7 +61,8 @@ public sealed class AccountTests : IDisposable
         var account = Player.Unknown(server.Port).Ask<CreateAccountResponse>(MsgID.MsgCreateAccount,
             new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST, CountryCode = told }).Platformid;
         MakeHero(account, "Sina");
-        var about = new CommonOtherHeroInfoRequest { OtherHeroInfo = new() { HeroIdx = new Player(server.Port, account).Login.UserInfo.ActiveHeroIdx } };
+        var sina = new Player(server.Port, account).Login.UserInfo.ActiveHeroIdx;
+        var about = new CommonOtherHeroInfoRequest { OtherHeroInfo = new() { HeroIdx = sina } };
         Assert.Equal(seen ?? ThisDevice.Country,
             server.Enter("Rai").Ask<CommonOtherHeroInfoResponse>(MsgID.MsgCommonOtherHeroInfo, about).Otherhero.CountryCode);
     }

@@ -22,12 +22,17 @@ public sealed class ChatTests
         // Whoever she says she is, the server knows better.
         sina.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Anybody here?", SenderNickname = "Rai" });
         foreach (var player in new[] { sina, rai })
-            Assert.Equal(("Sina", "Anybody here?"),
-                player.Hear<PublicChatting>(MsgID.MsgPublicChatting) is var line ? (line.SenderNickname, line.Message) : default);
+        {
+            var line = player.Hear<PublicChatting>(MsgID.MsgPublicChatting);
+            Assert.Equal(("Sina", "Anybody here?"), (line.SenderNickname, line.Message));
+        }
 
         rai.Say(MsgID.MsgPrivateChatting, new PrivateChattingRequest { TargetName = "Sina", Message = "Me." });
         foreach (var player in new[] { sina, rai })
-            Assert.Equal(("Rai", "Sina", "Me."), player.Hear<PrivateChattingResponse>(MsgID.MsgPrivateChatting) is var line ? (line.SenderName, line.TargetName, line.Message) : default);
+        {
+            var line = player.Hear<PrivateChattingResponse>(MsgID.MsgPrivateChatting);
+            Assert.Equal(("Rai", "Sina", "Me."), (line.SenderName, line.TargetName, line.Message));
+        }
 
         rai.Say(MsgID.MsgPrivateChatting, new PrivateChattingRequest { TargetName = "Tooth", Message = "You?" });
         Assert.Equal("Tooth",

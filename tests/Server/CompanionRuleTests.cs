@@ -99,7 +99,8 @@ public sealed class CompanionRuleTests : BagRules
         Costs(MoneyType.GOLD, Tables.PossessionBase.Collection.Values.First(row => row.m_uPCTIDRef == Cinder).m_iSummonGold,
             new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = Cinder });
 
-        var art = Hero.CreatureSkillList.First(skill => new Rules.Model.ActiveSkill(skill).GetSkillGrowthState(40) == SkillData.GrowthState.Acquirable);
+        var art = Hero.CreatureSkillList
+            .First(skill => new Rules.Model.ActiveSkill(skill).GetSkillGrowthState(40) == SkillData.GrowthState.Acquirable);
         Costs(MoneyType.GOLD, new Rules.Model.ActiveSkill(art).Context.m_iLearnGold,
             new SkillOpenRequest { OpenSkill = new() { SkillType = 1, SkillIdx = art.SkillIdx } });
         var gift = new ReqUpgradeSkill
@@ -110,7 +111,9 @@ public sealed class CompanionRuleTests : BagRules
         {
             HeroIdx = Hero.HeroIdx, UpgradeSkill = gift,
         });
-        var rage = Hero.PatternSkillList.First(skill => !skill.Activated && new RageSkill(skill).PatternSkillContext is { m_iCashForBuy: > 0, m_iOpenLv: <= 40 });
+        var rage = Hero.PatternSkillList
+            .Where(skill => !skill.Activated)
+            .First(skill => new RageSkill(skill).PatternSkillContext is { m_iCashForBuy: > 0, m_iOpenLv: <= 40 });
         Costs(MoneyType.CASH, new RageSkill(rage).PatternSkillContext.m_iCashForBuy,
             new PatternSkillBuyRequest { PatternSkillIdx = rage.SkillIdx });
         Costs(MoneyType.GOLD, new RageSkill(rage).PatternSkillContext.m_iEnchantGold,

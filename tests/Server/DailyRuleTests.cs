@@ -38,10 +38,11 @@ public sealed class DailyRuleTests : IDisposable
     [InlineData(MsgID.MsgAccessTimeGetReward)]
     public void A_reward_is_given_once_when_it_is_due_and_to_who_has_earned_it(MsgID claim)
     {
+        long FirstAchievement() => server.Act(player, call => call.Hero.AchieveList.Keys.FirstOrDefault());
         IMessage Request() => claim switch
         {
             MsgID.MsgCompleteQuest => new CompleteQuestRequest { QuestId = 102 },
-            MsgID.MsgCompleteAchieve => new CompleteAchieveRequest { AchieveIdx = server.Act(player, call => call.Hero.AchieveList.Keys.FirstOrDefault()) },
+            MsgID.MsgCompleteAchieve => new CompleteAchieveRequest { AchieveIdx = FirstAchievement() },
             MsgID.MsgCompleteMainQuest => new CompleteMainQuestRequest { Id = 101 },
             MsgID.MsgCompleteJourneyEvent => new CompleteJourneyEventRequest { JourneyEventId = 1, GroupId = 1 },
             MsgID.MsgCompleteContentPlayEvent => new CompleteContentPlayEventRequest { ContentPlayEventTemplateID = 1 },

@@ -11,7 +11,9 @@ namespace Server.Tests;
 /// <summary>Gear, runes and the storage box.</summary>
 public sealed class EquipmentRulesTests : BagRules
 {
-    const uint Daggers = 121111001, Helmet = 121211001, Title = 121341001, Greatsword = 111111001, Fist = 1101, Wall = 2101, Ore = 10010201, Chest = 10050001;
+    const uint Daggers = 121111001, Helmet = 121211001, Title = 121341001, Greatsword = 111111001;
+    const uint Fist = 1101, Wall = 2101;
+    const uint Ore = 10010201, Chest = 10050001;
 
     [Fact]
     public void What_is_not_the_heros_to_give_stays()
@@ -25,8 +27,12 @@ public sealed class EquipmentRulesTests : BagRules
         var foreign = server.Act(server.Enter("Other"), call => Bag.Put(call, Things.Item(call, Greatsword)).ItemIdx);
         (ErrorCode Reason, long[] Pieces)[] lists =
         [
-            (Refusal.Silently, [spare, foreign]), (LockedItem, [spare, locked]), (EquippedItem, [inOtherPreset]), (EquippedItem, [ofSpirit]),
-            (DuplicatedIdx, [spare, spare]), (WrongValue, []),
+            (Refusal.Silently, [spare, foreign]),
+            (LockedItem, [spare, locked]),
+            (EquippedItem, [inOtherPreset]),
+            (EquippedItem, [ofSpirit]),
+            (DuplicatedIdx, [spare, spare]),
+            (WrongValue, []),
         ];
         foreach (var (reason, pieces) in lists)
             AreRefused(
@@ -101,8 +107,11 @@ public sealed class EquipmentRulesTests : BagRules
             Assert.Equal(before.Options, after.Options.Take(before.Options.Count));
         }
 
-        static OptionType MainOption(RuneStone rune) =>
-            VezTemplateManager.ItemOption.Collection[VezTemplateManager.ItemRune.Collection[(uint)rune.RuneId].m_uItemOptionTIDRef].m_eOption;
+        static OptionType MainOption(RuneStone rune)
+        {
+            var row = VezTemplateManager.ItemRune.Collection[(uint)rune.RuneId];
+            return VezTemplateManager.ItemOption.Collection[row.m_uItemOptionTIDRef].m_eOption;
+        }
     }
 
     [Fact]

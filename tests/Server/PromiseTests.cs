@@ -41,8 +41,11 @@ public sealed class PromiseTests : IDisposable
         server.Act(server.Enter("Odessa"), call =>
         {
             call.Hero.Gold = 900_000_000;
-            var outfit = Tables.ItemCostume.Collection.Values.Where(row => row is { m_eCharacter: CharacterConstant.RESIAK, m_eGrade: GradeType.GRADE_RARE })
-                .GroupBy(row => row.m_uItemCostumeAttributeTIDRef).First().Select(row => Bag.Put(call, Things.Costume(call, row.m_uID))).ToList();
+            var rows = Tables.ItemCostume.Collection.Values
+                .Where(row => row is { m_eCharacter: CharacterConstant.RESIAK, m_eGrade: GradeType.GRADE_RARE })
+                .GroupBy(row => row.m_uItemCostumeAttributeTIDRef)
+                .First();
+            var outfit = rows.Select(row => Bag.Put(call, Things.Costume(call, row.m_uID))).ToList();
             Gear.Costumes.Wear(call, new() { CostumeList = { outfit.Select(piece => piece.CostumeIdx) }, Equipped = true });
             foreach (var piece in outfit)
             {

@@ -38,7 +38,9 @@ public sealed class RawTests
         var body = Convert.ToBase64String(envelope);
 
         var reply = Exchange(server.Port,
-            $"POST /Game/Receive HTTP/1.1\nContent-Length: {body.Length}\nExpect: 100-continue\nConnection: keep-alive\nHost: 127.0.0.1\n\n", body);
+            $"POST /Game/Receive HTTP/1.1\nContent-Length: {body.Length}\n"
+                + "Expect: 100-continue\nConnection: keep-alive\nHost: 127.0.0.1\n\n",
+            body);
 
         var head = reply[..reply.IndexOf("\r\n\r\n")];
         var text = reply[(reply.IndexOf("\r\n\r\n") + 4)..];

@@ -127,7 +127,8 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void The_made_up_players_are_whole_heroes_and_are_made_once()
     {
-        (int Level, int WarPoint)[] Look() => server.Now.Act(call => MadeUpPlayers.All(call).Select(one => (one.Hero.Level, Stats.Of(one).IWarPoint)).ToArray());
+        (int Level, int WarPoint)[] Look() => server.Now.Act(call =>
+            MadeUpPlayers.All(call).Select(one => (one.Hero.Level, Stats.Of(one).IWarPoint)).ToArray());
         var players = Look();
         server.StartAgain();
 

@@ -11,6 +11,7 @@ public sealed class ServedTests
     {
         var operations = new Operations(typeof(GameServer).Assembly.GetTypes().Where(type => type.IsDefined(typeof(FamilyAttribute))));
 
-        Assert.Empty(Messages.Web.Values.Where(message => message.Request != null && operations.Find(message.Id) == null).Select(message => message.Id));
+        var requests = Messages.Web.Values.Where(message => message.Request != null).Select(message => message.Id);
+        Assert.DoesNotContain(requests, id => operations.Find(id) == null);
     }
 }

@@ -54,7 +54,8 @@ public sealed class SmallTalkTests : IDisposable
     [Fact]
     public void Made_up_players_were_last_here_when_they_left_or_spoke_whatever_the_hour()
     {
-        List<(bool IsHere, DateTime Last)> Look() => server.Now.Act(call => MadeUpPlayers.All(call).Select(one => (Presence.IsHere(one), Presence.LastVisitUtc(one))).ToList());
+        List<(bool IsHere, DateTime Last)> Look() => server.Now.Act(call =>
+            MadeUpPlayers.All(call).Select(one => (Presence.IsHere(one), Presence.LastVisitUtc(one))).ToList());
 
         var before = Look();
         for (var hour = 0; hour < 48; hour++, before = Look())
@@ -74,7 +75,8 @@ public sealed class SmallTalkTests : IDisposable
     {
         for (var day = wednesday; day < wednesday.AddDays(7); day = day.AddDays(1))
         {
-            var rift = VezTemplateManager.DailyInvasion.Collection.Values.First(row => row.m_eDayType.ToString() == day.DayOfWeek.ToString().ToUpperInvariant());
+            var name = day.DayOfWeek.ToString().ToUpperInvariant();
+            var rift = VezTemplateManager.DailyInvasion.Collection.Values.First(row => row.m_eDayType.ToString() == name);
             var answers = string.Join(' ', Enumerable.Range(0, 20).Select(_ => lines.Answer("today", day).English));
             Assert.Contains(TemplateExtension.GetText(rift.m_uNameStringTIDRef), answers, StringComparison.Ordinal);
         }

@@ -55,7 +55,8 @@ public sealed class StoreTests : IDisposable
         var sina = server.Enter("Sina");
         server.Enter("Rai");
         server.Act(sina, call => call.Hero.Gold = 10);
-        (int, int, int) Look() => server.Now.Act(call => (call.For("Sina")!.Hero.Gold, call.For("Rai")!.Hero.Gold, call.States.Of<Ledger>().Gifts.Count));
+        (int Sina, int Rai, int Gifts) Look() => server.Now.Act(call =>
+            (call.For("Sina")!.Hero.Gold, call.For("Rai")!.Hero.Gold, call.States.Of<Ledger>().Gifts.Count));
 
         Assert.Equal([ErrorCode.Ok, ErrorCode.GoldShortage], [Give(sina, 7), Give(sina, 7)]);
         Assert.Equal((3, 7, 1), Look());

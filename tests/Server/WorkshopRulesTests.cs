@@ -23,7 +23,9 @@ public sealed class WorkshopRulesTests : BagRules
             (LockedItem, new EnchantCoreRequest { CoreIdx = locked, EnchantStoneId = (int)Splinter }),
             (DoNotHaveEnchantStone, new EnchantCoreRequest { CoreIdx = worn, EnchantStoneId = (int)Splinter + 1 }),
             (EquippedItem, new SellCoreRequest { SellCoreIdx = { ahead, worn } }),
-            (NotEnoughMaterial, Melt(Splinter + 1, 2)), (NotEnoughMaterial, Melt(Splinter + 1, -1)), (NotEnoughMaterial, Melt(Splinter + 1, 858993460)),
+            (NotEnoughMaterial, Melt(Splinter + 1, 2)),
+            (NotEnoughMaterial, Melt(Splinter + 1, -1)),
+            (NotEnoughMaterial, Melt(Splinter + 1, 858993460)), // five times as many are 4 in 32 bits
             (WrongMaterial, Melt(Splinter + 2, 1)));
 
         ComposeCoreEnchantStoneRequest Melt(uint into, int count) =>
@@ -45,7 +47,8 @@ public sealed class WorkshopRulesTests : BagRules
             (Refusal.Silently, new AwakeShiftCostumeRequest { MainCostumeIdx = hat, MaterialCostumeIdx = hat }),
             (NotEnoughMaterial, new AwakeShiftCostumeRequest { MainCostumeIdx = coat, MaterialCostumeIdx = hat }),
             (CustomizeCostumeForSameEquipSlot, new CustomizeCostumeRequest { TargetCostumeIdx = hat, MaterialCostumeIdx = coat }),
-            (CustomizeCostumeForSameEquipSlot, new CustomizeCostumeRequest { TargetCostumeIdx = hat, MaterialCostumeIdx = Costume(Hat) }), // it looks like that
+            // It looks like that already.
+            (CustomizeCostumeForSameEquipSlot, new CustomizeCostumeRequest { TargetCostumeIdx = hat, MaterialCostumeIdx = Costume(Hat) }),
             (DoNotHaveCodexData, new CostumeColorRequest { CostumeIdx = hat, Color = 2 }),
             (DoNotHaveCodexData, new CostumeColorRequest { CostumeIdx = hat, Color = 0 }));
 
@@ -68,9 +71,15 @@ public sealed class WorkshopRulesTests : BagRules
         server.Act(player, call => call.Hero.ManufactureLevel = 10);
         Assert.Equal(Ok, Send(Make(box, 9)));
         AreRefused(
-            (ManufactureLimitExceed, Make(box, 2)), (WrongValue, Make(sketch, 0)), (WrongValue, Make(sketch, -3)), (NotEnoughMaterial, Make(sketch, 21)),
-            (NotExistTemplate, Make(othersWeapon, 1)), (Refusal.Silently, Make(fineDaggers, 1)), (WrongMaterial, Make(fineDaggers, 1, Piece(Daggers + 1))),
-            (LockedItem, Make(fineDaggers, 1, Piece(Daggers, piece => piece.Lockflag = true))), (ManufactureMaxLevel, new ManufactureLevelUpRequest()));
+            (ManufactureLimitExceed, Make(box, 2)),
+            (WrongValue, Make(sketch, 0)),
+            (WrongValue, Make(sketch, -3)),
+            (NotEnoughMaterial, Make(sketch, 21)),
+            (NotExistTemplate, Make(othersWeapon, 1)),
+            (Refusal.Silently, Make(fineDaggers, 1)),
+            (WrongMaterial, Make(fineDaggers, 1, Piece(Daggers + 1))),
+            (LockedItem, Make(fineDaggers, 1, Piece(Daggers, piece => piece.Lockflag = true))),
+            (ManufactureMaxLevel, new ManufactureLevelUpRequest()));
 
         static ManufactureItemRequest Make(int recipe, int count, long piece = 0) =>
             new() { ManufactureId = recipe, Count = count, ItemIdx = piece };
@@ -95,11 +104,11 @@ public sealed class WorkshopRulesTests : BagRules
         Assert.Equal((1, 1), Vote(player, ITEM_ESTIMATION_TYPE.Pvp));
         Assert.Equal((1, 0), Vote(player, ITEM_ESTIMATION_TYPE.Pvp));
 
-        static (int Raid, int Pvp) Vote(Player who, ITEM_ESTIMATION_TYPE vote) =>
-            who.Ask<ItemEstimationResponse>(MsgID.MsgItemEstimation, new ItemEstimationRequest
-            {
-                ItemId = (int)Daggers, EstimationType = vote,
-            })
-                .EstimationInfo is var counts ? (counts.Raid, counts.Pvp) : default;
+        static (int Raid, int Pvp) Vote(Player who, ITEM_ESTIMATION_TYPE vote)
+        {
+            var request = new ItemEstimationRequest { ItemId = (int)Daggers, EstimationType = vote };
+            var counts = who.Ask<ItemEstimationResponse>(MsgID.MsgItemEstimation, request).EstimationInfo;
+            return (counts.Raid, counts.Pvp);
+        }
     }
 }

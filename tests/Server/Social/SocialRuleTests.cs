@@ -257,7 +257,9 @@ public sealed class SocialRuleTests : IDisposable
 
         Calendar.Now += TimeSpan.FromDays(1);
 
-        Assert.True(Own(master) is { DonationStep: 0, AttendaceRewardAvailable: true, TodayAttendanceCount: 0, GuildInfo: { AttendanceCount: 1, Level: 2 } });
+        var own = Own(master);
+        Assert.True(own is { DonationStep: 0, AttendaceRewardAvailable: true, TodayAttendanceCount: 0 });
+        Assert.Equal((1, 2), (own.GuildInfo.AttendanceCount, own.GuildInfo.Level));
         Assert.Equal((ErrorCode.Ok, ErrorCode.AlreadyReceivedReward, ErrorCode.Ok), (Reward(), Reward(), Attend()));
 
         ErrorCode Attend() => Result(master, MsgID.MsgGuildAttendance, new GuildAttendanceReqeust());

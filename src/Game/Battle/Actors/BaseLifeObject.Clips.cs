@@ -14,14 +14,14 @@ partial class BaseLifeObject
 
     static readonly eAniName[] commonClips =
     [
-        eNATK1, eNATK2, eNATK_DASH, eNIDL, eBIDL, eDIE, eDOWN_DIE, eRUN, eRUN1, .. From(eDMG_NOR, eEVENT8), .. From(eLOBBY1, eLOBBY_WALK_END),
-        eTAGIN, eTAGOUT, eSPAWN1, eEVENT_TUTORIAL_ENABLE, eINS_DOD,
+        eNATK1, eNATK2, eNATK_DASH, eNIDL, eBIDL, eDIE, eDOWN_DIE, eRUN, eRUN1, .. From(eDMG_NOR, eEVENT8),
+        .. From(eLOBBY1, eLOBBY_WALK_END), eTAGIN, eTAGOUT, eSPAWN1, eEVENT_TUTORIAL_ENABLE, eINS_DOD,
     ];
 
     static readonly eAniName[] monsterClips =
     [
-        eCUT, eCUT1, .. From(eWALKL, eBOSS_CAM), eSPAWN2, .. From(eINS0, eINS9), .. From(ePHASE, eOVER), eEMOTION, eINS_PRE, eINS_PRE_LOOP,
-        eNATK3, eNATK4, eNATK5,
+        eCUT, eCUT1, .. From(eWALKL, eBOSS_CAM), eSPAWN2, .. From(eINS0, eINS9), .. From(ePHASE, eOVER), eEMOTION,
+        eINS_PRE, eINS_PRE_LOOP, eNATK3, eNATK4, eNATK5,
     ];
 
     static readonly eAniName[] heroClips =
@@ -30,7 +30,7 @@ partial class BaseLifeObject
         .. From(eRAGE, eINS_BLITZ), eCHOICE, eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS302, eINS4, eINS5,
     ];
 
-    /// <summary>By prefix and slot; a hundred for each body, so all who have it share them.</summary>
+    /// <summary>The names of clips by prefix and slot. There are a hundred for each body, so all who have it share them.</summary>
     static readonly Dictionary<string, string?[]> aniNames = [];
 
     protected ClipPlayer? m_cAnimationComponent;
@@ -90,12 +90,19 @@ partial class BaseLifeObject
     /// <summary>"" for a clip that actors of its kind don't have.</summary>
     public string GetAniName(eAniName eCurAniName) => m_arrAniName[(int)eCurAniName] ?? "";
 
-    public string GetDeadAniName(eMobDeadType eDeadType) =>
-        GetAniName(eDeadType switch { eMobDeadType.Dead_KnockDown => eDMG_UP, eMobDeadType.Dead_Down => eDOWN, _ => eDIE });
+    public string GetDeadAniName(eMobDeadType eDeadType) => GetAniName(eDeadType switch
+    {
+        eMobDeadType.Dead_KnockDown => eDMG_UP,
+        eMobDeadType.Dead_Down => eDOWN,
+        _ => eDIE,
+    });
 
     /// <summary>The name of a model's first clip without its ending; "" if it has none.</summary>
-    public static string GetAniNamePrefix(ClipPlayer? player) =>
-        player?.DefaultClip is not { Name: var name } ? "" : name.LastIndexOf('_') is > 0 and var end ? name[..end] : name;
+    public static string GetAniNamePrefix(ClipPlayer? player)
+    {
+        var name = player?.DefaultClip?.Name ?? "";
+        return name.LastIndexOf('_') is > 0 and var end ? name[..end] : name;
+    }
 
     static IEnumerable<eAniName> From(eAniName first, eAniName last) =>
         Enumerable.Range((int)first, last - first + 1).Cast<eAniName>();
@@ -123,8 +130,13 @@ partial class BaseLifeObject
             AddClip("Monster/Ani/" + name);
     }
 
-    List<string> FindMissingClips() => m_cAnimationComponent is not { ClipCount: <= 1 } player ? [] :
-        [.. from name in m_arrAniName.Distinct() where name != null && !player.Has(name) select $"Player/{m_szAniNamePre}/Ani/{name}"];
+    List<string> FindMissingClips()
+    {
+        if (m_cAnimationComponent is not { ClipCount: <= 1 } player)
+            return [];
+        var missing = m_arrAniName.Distinct().Where(name => name != null && !player.Has(name));
+        return [.. missing.Select(name => $"Player/{m_szAniNamePre}/Ani/{name}")];
+    }
 
     protected void AddClip(string path)
     {
@@ -167,6 +179,10 @@ partial class BaseLifeObject
         Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {MyHero.Nickname} CurAniName {name}");
     }
 
-    public string GetSpawnAniName(eSpawnType eSpawnAni) =>
-        GetAniName(eSpawnAni switch { eSpawnType.Spawn1 => eAniName.eSPAWN1, eSpawnType.Spawn2 => eAniName.eSPAWN2, _ => eAniName.eNIDL });
+    public string GetSpawnAniName(eSpawnType eSpawnAni) => GetAniName(eSpawnAni switch
+    {
+        eSpawnType.Spawn1 => eSPAWN1,
+        eSpawnType.Spawn2 => eSPAWN2,
+        _ => eNIDL,
+    });
 }

@@ -10,7 +10,7 @@ namespace Game.Battle;
 // Being hit and healed. These change HP and show it; flinching and dying are up to each kind of actor. False is a miss.
 partial class BaseLifeObject
 {
-    /// <summary>Of the flash of a critical hit, on whoever it is: several at once must not hide what is coming.</summary>
+    /// <summary>The size of a critical hit's flash: several at once must not hide what is coming.</summary>
     const float CriticalSize = 0.7f;
 
     protected BaseObjectAttribute m_cAttribute = new(0);
@@ -124,11 +124,12 @@ partial class BaseLifeObject
     {
         if (!cAttacker || cAttacker is not SkillLifeObject caster)
             return HitLog.Note(cAttacker, this, Miss.NoAttacker);
-        var damage = Defend(caster.DamagePipe.CalculateInsAttack(Attr, caster.GetSkillDmgPer(uiSkillCode), out var isCritical), caster);
+        var attack = caster.DamagePipe.CalculateInsAttack(Attr, caster.GetSkillDmgPer(uiSkillCode), out var isCritical);
+        var damage = Defend(attack, caster);
         if (damage == 0)
             return HitLog.Note(cAttacker, this, Miss.NoDamage);
-        Take(damage, caster is PlayerLifeObject { INSTagMode: true } ? EHUDDAMAGE_ANI.Damage_Tag
-            : isCritical ? EHUDDAMAGE_ANI.Damage_Critical : EHUDDAMAGE_ANI.Damage_Normal);
+        var kind = isCritical ? EHUDDAMAGE_ANI.Damage_Critical : EHUDDAMAGE_ANI.Damage_Normal;
+        Take(damage, caster is PlayerLifeObject { INSTagMode: true } ? EHUDDAMAGE_ANI.Damage_Tag : kind);
         return true;
     }
 
@@ -158,7 +159,8 @@ partial class BaseLifeObject
         ReportTerms(TermsType.DAMAGED_COUNT);
         DamageAction(damage, kind);
         if (kind == EHUDDAMAGE_ANI.Damage_Critical)
-            VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.DmgCritical, 0, GameObject, nameof(eCommonEffect.DmgCritical), default, new(CriticalSize));
+            VezEffectManager.Instance.PlayEffectCommonRef(
+                eCommonEffect.DmgCritical, 0, GameObject, nameof(eCommonEffect.DmgCritical), default, new(CriticalSize));
         VitalAction();
     }
 

@@ -77,14 +77,14 @@ partial class BaseLifeObject
         }
     }
 
-    /// <summary>The HP have changed.</summary>
+    /// <summary>Brings its bar up to date, since its HP have changed.</summary>
     public void VitalAction()
     {
         if (Get<HUDInfoHpBar>() is { } bar)
             bar.OnChangeHP(Attr.GetHPRate());
     }
 
-    /// <summary>Its bar, and with it the arrow that shows the way.</summary>
+    /// <summary>Shows or hides its bar, and with that the arrow that shows the way.</summary>
     public void VisibleHudHp(bool bShow)
     {
         var bar = Get<HUDInfoHpBar>();

@@ -25,7 +25,8 @@ partial class BaseLifeObject
     protected NavAgent? m_cNavMeshAgent;
     protected CapsuleCollider? m_cCharacterController;
     protected eAvoidPriority m_eAvoidPriority = eAvoidPriority.Default;
-    protected float m_fCurRunSpeed = 12.5f, m_fNavRadiusOri = 1, m_fCollisionRadiusOri = 1, m_fScale = 1, m_fDmgBackDist = 8;
+    protected float m_fNavRadiusOri = 1, m_fCollisionRadiusOri = 1, m_fScale = 1;
+    protected float m_fCurRunSpeed = 12.5f, m_fDmgBackDist = 8;
     protected int m_iNavWalkAblePre;
 
     /// <summary>Where it last chose to face, where it is turning to, and where a hit pushes it.</summary>
@@ -40,7 +41,15 @@ partial class BaseLifeObject
 
     public float DmgBackDist => m_fDmgBackDist;
     public Vector3 DmgMoveBackDir { get => m_v3DmgMoveBackDir; set => m_v3DmgMoveBackDir = value.Flat(); }
-    public float ObjectScale { get => m_fScale; set => Transform.LocalScale = new(m_fScale = value); }
+    public float ObjectScale
+    {
+        get => m_fScale;
+        set
+        {
+            m_fScale = value;
+            Transform.LocalScale = new(value);
+        }
+    }
 
     /// <summary>It follows the stage's path by itself.</summary>
     public bool IsAutoPathMove { get; set; }
@@ -78,7 +87,7 @@ partial class BaseLifeObject
         return true;
     }
 
-    /// <summary>The same without turning.</summary>
+    /// <summary>Steps there, as far as the ground allows, and goes on facing the way that it does.</summary>
     public virtual bool SetPosition(Vector3 v3TargetPoint)
     {
         if (Legs)
@@ -86,7 +95,7 @@ partial class BaseLifeObject
         return true;
     }
 
-    /// <summary>Is there at once, whatever lies between.</summary>
+    /// <summary>Puts it there at once, whatever lies between.</summary>
     public virtual bool SetForcePosition(Vector3 v3TargetPoint)
     {
         if (Legs is { } agent)
@@ -111,8 +120,11 @@ partial class BaseLifeObject
 
     void Face(Vector3 point)
     {
-        if ((point - Transform.Position).Flat() is var way && way != default)
-            Transform.Rotation = Angles.Towards(m_v3LookDir = way);
+        var way = (point - Transform.Position).Flat();
+        if (way == default)
+            return;
+        m_v3LookDir = way;
+        Transform.Rotation = Angles.Towards(way);
     }
 
     // ---- The ground
@@ -148,8 +160,11 @@ partial class BaseLifeObject
     public float GetCollisionRange() => m_cCharacterController ? m_fCollisionRadiusOri * Transform.LocalScale.X : 0;
 
     /// <param name="bForce">Also while it is not walking by itself.</param>
-    public float GetHeight(bool bForce) => (bForce || this is IReplica ? m_cNavMeshAgent : Legs) is { } agent
-        ? agent.Height * Transform.LocalScale.Y : 0;
+    public float GetHeight(bool bForce)
+    {
+        var agent = bForce || this is IReplica ? m_cNavMeshAgent : Legs;
+        return agent ? agent.Height * Transform.LocalScale.Y : 0;
+    }
 
     /// <summary>Makes places all round it, so that those who attack it don't come in a row.</summary>
     public void SetTargetingPos()
@@ -159,11 +174,15 @@ partial class BaseLifeObject
             m_arrTargetingPosNum[i] = Vector3.UnitX.Turned(i * 360f / m_iTargetingPosMax) * (GetRange() * 0.95f);
     }
 
-    public Vector3 GetTargetingPos(int iNum) =>
-        m_arrTargetingPosNum != null
-            && Transform.Position + m_arrTargetingPosNum[iNum % m_iTargetingPosMax] is var place
-            && CheckValidPath(place)
-            ? place : Transform.Position;
+    /// <summary>One of those places, or its own if there is no way to that.</summary>
+    public Vector3 GetTargetingPos(int iNum)
+    {
+        var middle = Transform.Position;
+        if (m_arrTargetingPosNum == null)
+            return middle;
+        var place = middle + m_arrTargetingPosNum[iNum % m_iTargetingPosMax];
+        return CheckValidPath(place) ? place : middle;
+    }
 
     // ---- The stage's path
 

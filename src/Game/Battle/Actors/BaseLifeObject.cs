@@ -65,7 +65,8 @@ public partial class BaseLifeObject : FSMSystem
         m_cNavMeshAgent = Get<NavAgent>();
         if (m_cNavMeshAgent)
         {
-            (m_fNavRadiusOri, m_iNavWalkAblePre) = (m_cNavMeshAgent.Radius, m_cNavMeshAgent.AreaMask);
+            m_fNavRadiusOri = m_cNavMeshAgent.Radius;
+            m_iNavWalkAblePre = m_cNavMeshAgent.AreaMask;
             m_cCharacterController = Get<CapsuleCollider>() ?? AddBody(m_cNavMeshAgent);
             m_fCollisionRadiusOri = m_cCharacterController.Radius;
         }
@@ -199,9 +200,12 @@ public partial class BaseLifeObject : FSMSystem
     public void SetDummyList() => m_cDummyList = Get<ObjectDummyList>();
 
     /// <summary>A point or a bone of the body, such as "Dum_Head"; the actor itself if it has none of that name.</summary>
-    public GameObject GetDummy(string szDummyName) =>
-        m_cDummyList && m_cDummyList.GetDummyObject(szDummyName) is { } point ? point
-        : Transform.FindDescendant(szDummyName) is { } bone ? bone.GameObject : GameObject;
+    public GameObject GetDummy(string szDummyName)
+    {
+        if (m_cDummyList && m_cDummyList.GetDummyObject(szDummyName) is { } point)
+            return point;
+        return Transform.FindDescendant(szDummyName)?.GameObject ?? GameObject;
+    }
 
     /// <summary>Only heroes change their clothes.</summary>
     /// <param name="isCollectionView">It is only tried on.</param>

@@ -25,14 +25,22 @@ public sealed class ObjectBreaker
         for (var i = 0; i < Pieces; i++)
         {
             var corners = MeshOf(parts[i % parts.Count])!.Vertices;
-            var place = feet + Vector3.UnitZ.Turned(i * 360f / Pieces) * radius * Dice.Range(0.4f, 1) + Vector3.UnitY * height * Dice.Range(0.15f, 0.9f);
+            var outwards = Vector3.UnitZ.Turned(i * 360f / Pieces) * radius * Dice.Range(0.4f, 1);
+            var place = feet + outwards + Vector3.UnitY * height * Dice.Range(0.15f, 0.9f);
             var way = (place - feet with { Y = fExpPosY }).Unit() * Dice.Range(3f, 6) + Vector3.UnitY * Dice.Range(4f, 8);
-            Shard.Throw(place, way * m_fForce, radius * Dice.Range(0.35f, 0.7f), corners[Dice.Range(0, corners.Length)].Color, feet.Y);
+            var size = radius * Dice.Range(0.35f, 0.7f);
+            var color = corners[Dice.Range(0, corners.Length)].Color;
+            Shard.Throw(place, way * m_fForce, size, color, feet.Y);
         }
         parts.ForEach(part => part.Enabled = false);
     }
 
-    static Mesh? MeshOf(Renderer part) => part switch { SkinnedMeshRenderer skin => skin.Mesh, MeshRenderer solid => solid.Mesh, _ => null };
+    static Mesh? MeshOf(Renderer part) => part switch
+    {
+        SkinnedMeshRenderer skin => skin.Mesh,
+        MeshRenderer solid => solid.Mesh,
+        _ => null,
+    };
 
     /// <summary>Flies, bounces, and shrinks away.</summary>
     sealed class Shard : Component
@@ -47,12 +55,15 @@ public sealed class ObjectBreaker
             var piece = new GameObject(nameof(Shard));
             piece.SetActive(false);
             var shape = piece.Add<Shape>();
-            (shape.Kind, shape.Color, piece.Transform.Position) = (ShapeKind.Rock, color, place);
+            shape.Kind = ShapeKind.Rock;
+            shape.Color = color;
             var shard = piece.Add<Shard>();
             shard.speed = speed;
             shard.floor = floor;
             shard.size = new(size, size * 0.4f, size * 1.3f);
-            (shard.spin, piece.Transform.LocalScale) = (new(Dice.Range(-600f, 600), Dice.Range(-600f, 600), 0), shard.size);
+            shard.spin = new(Dice.Range(-600f, 600), Dice.Range(-600f, 600), 0);
+            piece.Transform.Position = place;
+            piece.Transform.LocalScale = shard.size;
             piece.SetActive(true);
             Destroy(piece, Life);
         }

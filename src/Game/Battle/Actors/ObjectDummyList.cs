@@ -8,12 +8,12 @@ namespace Game.Battle;
 /// </summary>
 public sealed class ObjectDummyList : Component
 {
+    /// <summary>What the battle looks for on every body.</summary>
+    static readonly string[] needed = ["Dum_Bottom", "Dum_Top", "Dum_Hit", "Dum_WP"];
+
     public List<Transform> m_listDummies = [];
 
     readonly Dictionary<string, Transform> m_dicDummies = [];
-
-    // What the battle looks for on every body.
-    static readonly string[] needed = ["Dum_Bottom", "Dum_Top", "Dum_Hit", "Dum_WP"];
 
     public bool ContainsKey(string _szDummyName) => m_dicDummies.ContainsKey(_szDummyName);
 
@@ -28,10 +28,8 @@ public sealed class ObjectDummyList : Component
     public void SetDummyInInspector()
     {
         m_listDummies.Clear();
-        foreach (var below in GameObject.GetAllBelow<Transform>())
-            if (!IsDummy(below.Name))
-                continue;
-            else if (m_listDummies.Exists(d => d.Name == below.Name))
+        foreach (var below in GameObject.GetAllBelow<Transform>().Where(below => IsDummy(below.Name)))
+            if (m_listDummies.Exists(known => known.Name == below.Name))
                 Log.Error($"{Transform.Path} has two {below.Name}");
             else
                 m_listDummies.Add(below);

@@ -3,7 +3,8 @@ using Rules.Tables;
 
 namespace Game.Battle;
 
-public delegate void StartBuffDelegate(ConditionType eType, float fRate, float fTime, GameObject? goTarget, string szEffect, ConditionInfo cInfo);
+public delegate void StartBuffDelegate(ConditionType eType, float fRate, float fTime, GameObject? goTarget, string szEffect,
+    ConditionInfo cInfo);
 
 public delegate void EndBuffDelegate(ConditionType eType, string szEffect);
 
@@ -14,7 +15,8 @@ public sealed class BuffManager : TimedConditions
     public event EndBuffDelegate? EndBuffEvent;
 
     /// <summary>One that takes no time begins and never runs: that is a heal.</summary>
-    public void AddBuff(ConditionType eAddBuffType, GameObject? goByObject, float fRate, float fTime, string szEffect, float fRatePerAttack, ConditionInfo cInfo)
+    public void AddBuff(ConditionType eAddBuffType, GameObject? goByObject, float fRate, float fTime, string szEffect,
+        float fRatePerAttack, ConditionInfo cInfo)
     {
         if (Begin(eAddBuffType, fRate, fTime, szEffect, fRatePerAttack))
             StartBuffEvent?.Invoke(eAddBuffType, fRate, fTime, goByObject, szEffect, cInfo);

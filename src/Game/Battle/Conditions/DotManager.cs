@@ -31,7 +31,8 @@ public sealed class DotManager
 
     /// <summary>It ticks in the next frame; one that is running already keeps its beat.</summary>
     /// <param name="szTagName">Of whoever has caused it.</param>
-    public void AddDot(ConditionType eAddDotType, int iDamage, float fTime, int iCnt, string szEffect, string szTagName, ConditionInfo cInfo)
+    public void AddDot(ConditionType eAddDotType, int iDamage, float fTime, int iCnt, string szEffect, string szTagName,
+        ConditionInfo cInfo)
     {
         if (!m_dicDot.TryGetValue(eAddDotType, out var dot))
             m_dicDot[eAddDotType] = dot = new();

@@ -39,7 +39,7 @@ partial class SkillLifeObject : IConditions
     public bool IsUnderAttackAbleBuffState(bool bUnderAttackSkill) =>
         !IsBuffStatus(bUnderAttackSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
-    /// <summary>The same, for a blow that has been dealt: the log of hits is told if it doesn't come through.</summary>
+    /// <summary>Whether a blow that has been dealt comes through its buffs. If not, the log of hits is told.</summary>
     protected bool IsUnderAttackAbleBuffState(BaseLifeObject? attacker, bool bUnderAttackSkill) =>
         IsUnderAttackAbleBuffState(bUnderAttackSkill) || HitLog.Note(attacker, this, Miss.Immune);
 
@@ -189,7 +189,10 @@ partial class SkillLifeObject : IConditions
     {
         for (var type = DEBUFF_STUN; type <= DEBUFF_SLEEP && IsDebuffStatus(DEBUFF_CONDITION_COUNTER); type++)
             if (IsDebuffStatus(type))
-                Attr.StatusBuff.SetValue(StatusType.DEF, Math.Min(Attr.StatusBuff.DEF, -DeBuff.GetDebuffRate(DEBUFF_CONDITION_COUNTER)));
+            {
+                var loss = -DeBuff.GetDebuffRate(DEBUFF_CONDITION_COUNTER);
+                Attr.StatusBuff.SetValue(StatusType.DEF, Math.Min(Attr.StatusBuff.DEF, loss));
+            }
     }
 
     // ---- Ticks

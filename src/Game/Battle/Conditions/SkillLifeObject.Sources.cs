@@ -19,7 +19,8 @@ partial class SkillLifeObject
 
     static readonly (Key Key, uint Condition)[] CheatBuffBoss =
     [
-        (Key.Z, 1002172), (Key.X, 1002192), (Key.C, 1040031), (Key.V, 1042041), (Key.B, 1002201), (Key.N, 10003), (Key.M, 10006), (Key.Semicolon, 10007),
+        (Key.Z, 1002172), (Key.X, 1002192), (Key.C, 1040031), (Key.V, 1042041),
+        (Key.B, 1002201), (Key.N, 10003), (Key.M, 10006), (Key.Semicolon, 10007),
     ];
 
     readonly List<ConditionInfo> m_listNAtkConditions = [], m_listSAtkConditions = [];
@@ -30,7 +31,9 @@ partial class SkillLifeObject
     public bool PlayCondition(uint uiConditionID, GameObject? goByObject) =>
         ConditionOf(uiConditionID) is { } row && PlayCondition(row, goByObject);
 
-    /// <summary>With those that are linked to it, each once, as far as they take hold. False if the first doesn't.</summary>
+    /// <summary>
+    /// Lays a condition and those that are linked to it, each once, as far as they take hold. False if the first doesn't.
+    /// </summary>
     public bool PlayCondition(ConditionInfo cInfo, GameObject? goByObject)
     {
         Span<uint> applied = stackalloc uint[LongestChain];
@@ -102,7 +105,8 @@ partial class SkillLifeObject
     {
         if (IsDying())
             return false;
-        DeBuff.AddDebuff(cInfo.m_eCondition, cInfo.m_fValue, SetDebuffResist(cInfo.m_eCondition, cInfo.m_fTime), cInfo.m_szEffect, cInfo.m_iRate, cInfo);
+        var seconds = SetDebuffResist(cInfo.m_eCondition, cInfo.m_fTime);
+        DeBuff.AddDebuff(cInfo.m_eCondition, cInfo.m_fValue, seconds, cInfo.m_szEffect, cInfo.m_iRate, cInfo);
         return true;
     }
 
@@ -115,8 +119,11 @@ partial class SkillLifeObject
     {
         if (IsDying() || goByObject.Actor() is not { } source)
             return false;
-        var amount = cInfo.m_eCondition != DOT_HEALTH_RECOVERY ? ShareOfAttack(source, cInfo.m_fValue)
-            : IsSyncScene ? 1 : source.DamagePipe.CalculateHeal(source.Attr, cInfo.m_fValue);
+        int amount;
+        if (cInfo.m_eCondition != DOT_HEALTH_RECOVERY)
+            amount = ShareOfAttack(source, cInfo.m_fValue);
+        else
+            amount = IsSyncScene ? 1 : source.DamagePipe.CalculateHeal(source.Attr, cInfo.m_fValue);
         m_cDotManager.AddDot(cInfo.m_eCondition, amount, 1, (int)cInfo.m_fTime, cInfo.m_szEffect, source.GameObject.Tag, cInfo);
         return true;
     }
@@ -201,7 +208,7 @@ partial class SkillLifeObject
     public void PlayItemNAtkCondition(GameObject? goAttacker) =>
         Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listNAtkConditions, goAttacker);
 
-    /// <summary>The same for a skill.</summary>
+    /// <summary>Lays what the attacker's items bring with a skill that has hit it. Each condition has its chance.</summary>
     public void PlayItemSkillCondition(GameObject? goAttacker) =>
         Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listSAtkConditions, goAttacker);
 
@@ -230,8 +237,9 @@ partial class SkillLifeObject
     /// </summary>
     public void CheatBuff()
     {
-        var cheats = Actors.IsMainPlayer(GameObject) ? CheatBuffPlayer : IsBossMonster() || IsNpcBossObject() ? CheatBuffBoss : [];
-        foreach (var (key, condition) in cheats)
+        if (!Actors.IsMainPlayer(GameObject) && !IsBossMonster() && !IsNpcBossObject())
+            return;
+        foreach (var (key, condition) in Actors.IsMainPlayer(GameObject) ? CheatBuffPlayer : CheatBuffBoss)
             if (Keys.WentDown(key))
                 PlayCondition(condition, GameObject);
     }

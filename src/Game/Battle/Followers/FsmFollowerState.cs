@@ -71,9 +71,13 @@ public sealed class FsmFollowerState(FollowerFsmLifeObject parent, eFollowerFsm 
     eFollowerFsm? FindNext()
     {
         if (fsm is Run or INSRun)
-            return parent.Owner.Actor() is not { } owner ? NIdle
-                : !parent.Approach(owner) && Time.Now < enteredAt + LongestRun ? null
-                : fsm == Run ? BIdle : INS;
+        {
+            if (parent.Owner.Actor() is not { } owner)
+                return NIdle;
+            if (!parent.Approach(owner) && Time.Now < enteredAt + LongestRun)
+                return null;
+            return fsm == Run ? BIdle : INS;
+        }
         return (fsm, parent.IsEndPlayingCurAnimation() || m_bNextSkill) switch
         {
             (Spawn, true) => NIdle,

@@ -15,7 +15,8 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
     const float SoulsComeFrom = 15;
 
     protected readonly float[] m_arrStateMotionSpeed =
-        [.. Enum.GetValues<ePlayerFsm>()[..^1].Select(state => state is ePlayerFsm.DmgKnockDown or ePlayerFsm.DmgKnockDownRot ? 1.2f : 1)];
+        [.. Enum.GetValues<ePlayerFsm>()[..^1]
+            .Select(state => state is ePlayerFsm.DmgKnockDown or ePlayerFsm.DmgKnockDownRot ? 1.2f : 1)];
 
     public ePlayerFsm CurFsm { get; private set; }
 

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class CharacterSkillSet : SkillSet
 {
-    // By PCSkillSet. At first everything is known.
+    // What the hero itself knows, and what its partner does, by PCSkillSet. At first that is everything.
     readonly bool[] m_arrPlayerIsLearnSkill = AllKnown(), m_arrChangePlayerIsLearnSkill = AllKnown();
 
     readonly HashSet<ActiveSlotType> m_listActiveAutoSkillSlot = [];
@@ -21,8 +21,8 @@ public sealed class CharacterSkillSet : SkillSet
 
     /// <param name="uiSkillID">0 leaves the slot empty.</param>
     /// <param name="changeStack">Who is told how long the slot has to wait.</param>
-    public void AddSkill(uint uiSkillID, ActiveSlotType eSkillSlot, SkillData.OnChange? changeStack, uint uiNextSkillID1, uint uiNextSkillID2,
-        PCSkillSet ePcSkillSet)
+    public void AddSkill(uint uiSkillID, ActiveSlotType eSkillSlot, SkillData.OnChange? changeStack,
+        uint uiNextSkillID1, uint uiNextSkillID2, PCSkillSet ePcSkillSet)
     {
         if (uiSkillID == 0)
             return;
@@ -78,13 +78,10 @@ public sealed class CharacterSkillSet : SkillSet
         return SkillSequence.NONE;
     }
 
-    public override uint GetSkillID(ActiveSlotType eSlot, int iSequence) => GetSkill(eSlot) is not { } skill ? 0 : (SkillSequence)iSequence switch
-    {
-        SkillSequence.BASIC => skill.SkillID,
-        SkillSequence.LINK_1ST => skill.NextSkillID1,
-        SkillSequence.LINK_2ND => skill.NextSkillID2,
-        _ => 0,
-    };
+    public override uint GetSkillID(ActiveSlotType eSlot, int iSequence) =>
+        iSequence is >= (int)SkillSequence.BASIC and <= (int)SkillSequence.LINK_2ND && GetSkill(eSlot) is { } skill
+            ? skill.arrSkillID[iSequence]
+            : 0;
 
     // ---- Time
 

@@ -32,8 +32,9 @@ partial class PlayerFsmLifeObject
     /// <summary>Whom it follows and guards, in place of going its own way.</summary>
     BaseLifeObject? Ward => IsBotAll() ? null : Actors.Ward;
 
-    bool IsBeside(BaseLifeObject ward) =>
-        Vector3.Distance(Transform.Position, ward.Transform.Position) < BesideWard + ward.GetRange();
+    bool IsBeside(BaseLifeObject ward) => DistanceTo(ward.GameObject) < BesideWard + ward.GetRange();
+
+    float DistanceTo(GameObject other) => Vector3.Distance(Transform.Position, other.Transform.Position);
 
     /// <summary>Answers false if it may not act and has gone to another state instead.</summary>
     public override bool OnEnterBidleState()
@@ -83,12 +84,12 @@ partial class PlayerFsmLifeObject
             return null;
         if (monster)
         {
-            var way = Vector3.Distance(Transform.Position, monster.Transform.Position);
-            if (!IsRangeObject() && m_cNavMeshAgent.HasBend && way > m_fNatkHitDist + monster.GetRange())
+            var way = DistanceTo(monster.GameObject);
+            if (IsRangeObject())
+                return way < m_fRangeNatkAbleSightMaxDist + monster.GetRange() / 2 ? NAtk1 : null;
+            if (m_cNavMeshAgent.HasBend && way > m_fNatkHitDist + monster.GetRange())
                 return null; // a rush goes straight, and would end at what stands between them
-            return IsRangeObject()
-                ? way < m_fRangeNatkAbleSightMaxDist + monster.GetRange() / 2 ? NAtk1 : null
-                : way < m_fNatkDashAbleSightMaxDist - EdgeOfSight ? NAtkDash : null;
+            return way < m_fNatkDashAbleSightMaxDist - EdgeOfSight ? NAtkDash : null;
         }
         if (ward)
             return IsBeside(ward) ? BIdle : null;
@@ -140,9 +141,8 @@ partial class PlayerFsmLifeObject
         var monster = open ? open : path.CheckNearMobPathPointFromPlayer(false);
         if (!monster && path.CheckEndPathPoint())
             return false;
-        var here = Transform.Position;
         if (path.GetNextPathPoint() is { } point && !path.CheckBackMobPathPoint()
-            && (!monster || Vector3.Distance(here, point.Transform.Position) + m_fAutoEspialRange < Vector3.Distance(here, monster.Transform.Position)))
+            && (!monster || DistanceTo(point) + m_fAutoEspialRange < DistanceTo(monster)))
             return true;
         if (open)
             AutoRunTarget = open;
@@ -165,7 +165,7 @@ partial class PlayerFsmLifeObject
             || IsBotAll()
             || Actors.FindBoss() is not { } boss
             || RoomAt(Transform.Position) > RoomToFight
-            || Vector3.Distance(Transform.Position, boss.Transform.Position) > m_fDashAbleSightMaxDist)
+            || DistanceTo(boss.GameObject) > m_fDashAbleSightMaxDist)
             return null;
         var away = boss.GetRange() + GetRange() + (IsRangeObject() ? m_fRangeNatkAbleSightMaxDist / 2 : 1);
         var best = (Vector3?)null;

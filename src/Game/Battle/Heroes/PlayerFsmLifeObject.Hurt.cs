@@ -147,7 +147,7 @@ partial class PlayerFsmLifeObject
     internal void OnUpdatePosUnderAttack(float fSpeed) =>
         SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Time.Delta));
 
-    /// <summary>The same between two moments of the clip.</summary>
+    /// <summary>Slides away from whoever hit it, between two moments of the clip.</summary>
     internal void OnUpdatePosUnderAttack(float fStartRate, float fEndRate, float fSpeed)
     {
         if (ClipTime >= fEndRate)

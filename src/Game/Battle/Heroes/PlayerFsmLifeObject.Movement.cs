@@ -29,7 +29,8 @@ partial class PlayerFsmLifeObject
 
     internal void OnInputRunningToDir(sVector3Float2 stick, bool bFast)
     {
-        var place = Transform.Position + stick.v3Value * ReSetCurRunSpeed(bFast) * (stick.fValue2 == 0 ? Time.Delta : stick.fValue2);
+        var seconds = stick.fValue2 == 0 ? Time.Delta : stick.fValue2;
+        var place = Transform.Position + stick.v3Value * ReSetCurRunSpeed(bFast) * seconds;
         SetMovePosition(m_cNavMeshAgent ? m_cNavMeshAgent.Steer(place) : place);
     }
 
@@ -73,10 +74,14 @@ partial class PlayerFsmLifeObject
         var now = ClipTime;
         var peak = (fStartRate + fEndRate) / 4;
         if (now >= fEndRate)
+        {
             StopMoving();
+        }
         else if (now > fStartRate && !IsPauseMotion())
-            SetMovePosition(Transform.Position
-                + v3DodgeFaceDir * (fSpeed * 8 * (fEndRate - peak - Math.Abs(now - peak)) * GetCurAnimationMotionSpeed() * Time.Delta));
+        {
+            var speed = fSpeed * 8 * (fEndRate - peak - Math.Abs(now - peak)) * GetCurAnimationMotionSpeed();
+            SetMovePosition(Transform.Position + v3DodgeFaceDir * (speed * Time.Delta));
+        }
     }
 
     // ---- Rushing
@@ -129,7 +134,7 @@ partial class PlayerFsmLifeObject
 
     public override bool SetChaseTargetDirection() => SetAttackTargetDirection();
 
-    /// <summary>The same as a blow begins. An enemy counts for more than the stick.</summary>
+    /// <summary>Turns to where it strikes, as a blow begins. An enemy counts for more than the stick.</summary>
     internal bool SetAttackTargetDirectionAuto(float fDashAbleSigthMax)
     {
         StopMoving();

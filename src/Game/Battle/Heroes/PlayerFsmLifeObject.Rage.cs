@@ -55,7 +55,8 @@ partial class PlayerFsmLifeObject
             AnnounceRage(values);
         }
         Hud?.OnInitRageModeTimeUI(PcInfo.m_iRageModeTime, PcInfo.m_iRageModeTime);
-        (values.RageMode, values.RemainRageTime) = (true, PcInfo.m_iRageModeTime);
+        values.RageMode = true;
+        values.RemainRageTime = PcInfo.m_iRageModeTime;
         ShowRage(true);
         ReSetCoolTime(ActiveSlotType.SKILL_1ST);
         ReSetCoolTime(ActiveSlotType.SKILL_2ND);

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Model;
+using Game.Render;
 using Game.Stage;
 using Rules.Fight;
 using Rules.Tables;
@@ -128,7 +129,8 @@ partial class PlayerFsmLifeObject
     {
         float delay = 0, duration = 0;
         CheckGetMotionEventTime("Event_NextSkill", ref delay, ref duration);
-        StartRoutine(DelayStartLinkTagSkillGague(delay, duration, Skills.GetSlot(m_uiCurSkillCode), Skills.GetNextSkillID(m_uiCurSkillCode)));
+        var slot = Skills.GetSlot(m_uiCurSkillCode);
+        StartRoutine(DelayStartLinkTagSkillGague(delay, duration, slot, Skills.GetNextSkillID(m_uiCurSkillCode)));
     }
 
     IEnumerator DelayStartLinkTagSkillGague(float fDelayTime, float fDuration, ActiveSlotType eSlotType, uint uiNextSkillID)
@@ -157,8 +159,11 @@ partial class PlayerFsmLifeObject
     {
         var next = Skills.GetNextSkillID(m_uiCurSkillCode);
         var place = Skills.GetPcSkillSet(next);
-        Hud?.OnStartChainSkillTime(0, bTag, ActiveSlotType.NONE, next, Skills.IsLearnSkill(place, false), Skills.IsLearnSkill(place, true));
-        Hud?.OnClickChainSkillEffect(bTag, Skills.GetSlot(m_uiCurSkillCode), Skills.GetNextSkillSequence(m_uiCurSkillCode) == SkillSequence.LINK_2ND);
+        var heroKnows = Skills.IsLearnSkill(place, false);
+        var partnerKnows = Skills.IsLearnSkill(place, true);
+        var isLast = Skills.GetNextSkillSequence(m_uiCurSkillCode) == SkillSequence.LINK_2ND;
+        Hud?.OnStartChainSkillTime(0, bTag, ActiveSlotType.NONE, next, heroKnows, partnerKnows);
+        Hud?.OnClickChainSkillEffect(bTag, Skills.GetSlot(m_uiCurSkillCode), isLast);
     }
 
     // ---- The rage skill with which it makes room for its partner
@@ -170,18 +175,23 @@ partial class PlayerFsmLifeObject
         if (next is not (SkillSequence.LINK_1ST or SkillSequence.LINK_2ND))
             return Motions.PlainPatternSkill;
         var place = next == SkillSequence.LINK_1ST ? PCSkillSet.PATTERN_SKILL_1 : PCSkillSet.PATTERN_SKILL_2;
-        var chosen = (IsBotAll() ? Now.PVPOpponentHero?.GetEquipPatternSkill(place) : null) ?? MyHero.GetEquipPatternSkill(place);
+        var ofRival = IsBotAll() ? Now.PVPOpponentHero?.GetEquipPatternSkill(place) : null;
+        var chosen = ofRival ?? MyHero.GetEquipPatternSkill(place);
         return chosen?.PatternSkillContext.m_uPatternSkillTIDRef ?? Motions.PlainPatternSkill;
     }
 
-    internal string GetINSPatternStackAniName(uint uiChainSkill) =>
-        GetAniName((Skills.GetSlot(uiChainSkill) == ActiveSlotType.SKILL_2ND, Skills.GetNextSkillSequence(uiChainSkill) == SkillSequence.LINK_1ST) switch
+    internal string GetINSPatternStackAniName(uint uiChainSkill)
+    {
+        var isSecondChain = Skills.GetSlot(uiChainSkill) == ActiveSlotType.SKILL_2ND;
+        var isFirstLink = Skills.GetNextSkillSequence(uiChainSkill) == SkillSequence.LINK_1ST;
+        return GetAniName((isSecondChain, isFirstLink) switch
         {
             (false, true) => eAniName.eINSPS1,
             (false, false) => eAniName.eINSPS101,
             (true, true) => eAniName.eINSPS2,
             (true, false) => eAniName.eINSPS201,
         });
+    }
 
     internal void OnEnterINSPSState()
     {
@@ -229,7 +239,7 @@ partial class PlayerFsmLifeObject
     internal void OnExitINSMainState()
     {
         SetVisible(true);
-        Render.VezEffectManager.Instance.ShowLoopEffectRef(GameObject);
+        VezEffectManager.Instance.ShowLoopEffectRef(GameObject);
         VisibleHudHp(true);
         SetCameraOnBody(true);
     }

@@ -76,7 +76,8 @@ partial class PlayerFsmLifeObject
         AddNatkSequence();
         if (m_cCurPcNatkContext.uiNatkMissile == 0)
             return Actors.CheckAngleNAttackSuc(GameObject, m_cCurPcNatkContext, eNatkType, oParam);
-        VezMissileManager.Instance.AttackMissile(m_cCurPcNatkContext.uiNatkMissile, GameObject, TargetObject, 0, eInputType.eEventNatk);
+        VezMissileManager.Instance.AttackMissile(
+            m_cCurPcNatkContext.uiNatkMissile, GameObject, TargetObject, 0, eInputType.eEventNatk);
         return true;
     }
 

@@ -36,7 +36,10 @@ partial class PlayerFsmLifeObject
     {
         if (!IsSpiritMob() || AliveTime <= 0 || m_fAccumAliveTime == 0)
             return;
-        m_fAccumAliveTime = m_fAccumAliveTime > Time.Delta ? m_fAccumAliveTime - Time.Delta : PadTransClick(false) ? 0 : float.Epsilon;
+        if (m_fAccumAliveTime > Time.Delta)
+            m_fAccumAliveTime -= Time.Delta;
+        else
+            m_fAccumAliveTime = PadTransClick(false) ? 0 : float.Epsilon; // in the next frame it tries again
     }
 
     /// <summary>On the body, which may be in the air; or on its place, while the body flies in or out.</summary>

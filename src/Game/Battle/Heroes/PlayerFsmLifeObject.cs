@@ -185,8 +185,9 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         var isCutScene = eEventType == eAniEventType.Event_PlayEventScene;
         if (isCutScene && CurFsm == INSBlitz && !IsBotAll() && (scenes.IsPvPScene() || scenes.IsSyncScene()))
             return false;
-        if (!IsBotAll()
-            || !(isCutScene || eEventType is eAniEventType.Event_CamShake or eAniEventType.Event_CamIn or eAniEventType.Event_CamOut))
+        var movesCamera = isCutScene
+            || eEventType is eAniEventType.Event_CamShake or eAniEventType.Event_CamIn or eAniEventType.Event_CamOut;
+        if (!IsBotAll() || !movesCamera)
             base.EventPlayFromAnimaion(eEventType, szParam, szParam2);
         if (eEventType == eAniEventType.Event_FireSoul)
             OnEvent_FireSoul();

@@ -185,11 +185,13 @@ partial class PlayerLifeObject
     void ReportMove(bool isSure)
     {
         var place = Transform.Position;
+        var turn = Transform.Rotation;
+        var ahead = place + Transform.Forward;
         var sequence = m_uSyncReqMoveSequence++;
         var offset = m_goTPose ? m_goTPose.Transform.LocalPosition : default;
         if (isSure)
-            VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMoveSub(SerialID, place, Transform.Rotation, place + Transform.Forward, offset, sequence);
+            VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMoveSub(SerialID, place, turn, ahead, offset, sequence);
         else
-            VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMove(SerialID, place, Transform.Rotation, place + Transform.Forward, offset, sequence);
+            VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMove(SerialID, place, turn, ahead, offset, sequence);
     }
 }

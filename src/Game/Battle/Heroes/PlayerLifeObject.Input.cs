@@ -98,8 +98,9 @@ partial class PlayerLifeObject
             return false;
         }
         var skill = Skills.GetSkillID(eSkillSlot);
-        var input = eSkillSlot != ActiveSlotType.EVA_SKILL || Skills.GetSkill(skill) is not { } way ? ePadSkillClick
-            : way.eSkillType == SkillType.DEFENCE_SKILL ? ePadSkillDefClick : ePadDodgeClick;
+        var input = ePadSkillClick;
+        if (eSkillSlot == ActiveSlotType.EVA_SKILL && Skills.GetSkill(skill) is { } way)
+            input = way.eSkillType == SkillType.DEFENCE_SKILL ? ePadSkillDefClick : ePadDodgeClick;
         if (!InputSkillMsg(skill, input))
             return false;
         Skills.ResetAutoSkillInterval();

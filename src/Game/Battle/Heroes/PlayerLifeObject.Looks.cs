@@ -84,10 +84,12 @@ partial class PlayerLifeObject
         List<TransSoulObject> souls = [];
         for (var i = 0; i < iMaxTransSoul; i++)
         {
-            if (VezAssetBundleManager.Instantiate($"Fx/Soul_Trail_Rai_0{i % 3 + 1}", Transform.Position, Transform.Rotation) is not { } made)
+            var path = $"Fx/Soul_Trail_Rai_0{i % 3 + 1}";
+            if (VezAssetBundleManager.Instantiate(path, Transform.Position, Transform.Rotation) is not { } made)
                 continue;
             var soul = made.GetOrAdd<TransSoulObject>();
-            soul.Init(GetDummy("Dum_Hit"), Transform.Forward.Turned(360f / iMaxTransSoul * i), -0.9f, -0.2f, (float)i / iMaxTransSoul);
+            var part = (float)i / iMaxTransSoul;
+            soul.Init(GetDummy("Dum_Hit"), Transform.Forward.Turned(360 * part), -0.9f, -0.2f, part);
             souls.Add(soul);
         }
         m_arrTransSoulObject = [.. souls];

@@ -53,9 +53,15 @@ partial class PlayerLifeObject
         foreach (var (slot, first, length) in chains)
         {
             var isChain = SkillOfTable(first + 1) != 0;
-            uint Link(int i) =>
-                i >= length ? 0 : isChain ? FirstLevelOf(SkillOfTable(first + i)) : SkillOfTable(first + i);
             Skills.AddSkill(Link(0), slot, ChangeStackUI, Link(1), Link(2), first);
+
+            uint Link(int i)
+            {
+                if (i >= length)
+                    return 0;
+                var skill = SkillOfTable(first + i);
+                return isChain ? FirstLevelOf(skill) : skill;
+            }
         }
         Skills.AddSkill(SkillOfTable(PCSkillSet.DODGE), EVA_SKILL, ChangeStackUI, 0, 0, PCSkillSet.DODGE);
     }
@@ -107,10 +113,12 @@ partial class PlayerLifeObject
             var sight = m_fDashAbleSightMaxDist - EdgeOfSight;
             return Actors.GetSatkAbleNearTarget(GameObject, ref sight, 0);
         }
-        return IsAliveTarget()
-            && TargetObject.Actor() is { } target
-            && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill
-            && Vector3.Distance(Transform.Position, target.Transform.Position) < skill.m_fSkillUseRange + GetRange() + target.GetRange() + 0.1f;
+        if (!IsAliveTarget()
+            || TargetObject.Actor() is not { } target
+            || VezTemplateManager.Skill.FindContext(uiSkillCode) is not { } skill)
+            return false;
+        var reach = skill.m_fSkillUseRange + GetRange() + target.GetRange() + 0.1f;
+        return Vector3.Distance(Transform.Position, target.Transform.Position) < reach;
     }
 
     /// <summary>Whether the current skill has a next link that is known.</summary>

@@ -27,7 +27,7 @@ partial class PlayerLifeObject
         SetSkillOptions(stats, new(heroData), heroData.GetEquipCoreList());
     }
 
-    /// <summary>Takes those of the other side of a duel.</summary>
+    /// <summary>Takes the stats of the other side of a duel.</summary>
     public void SetStatus(OtherHeroInfo? otherHero)
     {
         if (otherHero == null)
@@ -36,7 +36,7 @@ partial class PlayerLifeObject
         SetSkillOptions(otherHero.GetStatusInfo(), otherHero.GetStatCalculator(), otherHero.GetEquipCoreList());
     }
 
-    /// <summary>Takes those that a server tells.</summary>
+    /// <summary>Takes the stats that a server tells.</summary>
     public void SetStatus(StatusInfo? statusinfo)
     {
         if (statusinfo != null)

@@ -21,8 +21,9 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     static readonly eAniName[] clips =
     [
         eNIDL, eBIDL, eRUN, eRUN1, eNATK_DASH, eNATK1, eNATK2, eNATK3, eNATK4, eNATK5, eINS_DEF, eINS_DOD,
-        eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS_BLITZ, eRAGE, eINSPS1, eINSPS101, eINSPS2, eINSPS201,
-        eINS_MAIN_PRE, eINS_MAIN, eINS_SUB, eTAGIN, eINS_TAG_IN, eINS_TAG_OUT, eDMG_NOR, eDMG_CRE, eDMG_UP, eDMG_DOWN, eDOWN, eUP, eSTUN, eDIE,
+        eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS_BLITZ,
+        eRAGE, eINSPS1, eINSPS101, eINSPS2, eINSPS201, eINS_MAIN_PRE, eINS_MAIN, eINS_SUB, eTAGIN, eINS_TAG_IN, eINS_TAG_OUT,
+        eDMG_NOR, eDMG_CRE, eDMG_UP, eDMG_DOWN, eDOWN, eUP, eSTUN, eDIE,
     ];
 
     /// <summary>How far it looks for somebody to use a skill on, and for somebody to run up to and strike.</summary>
@@ -68,7 +69,8 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     /// <param name="lTagSerialID">With whom it changes places.</param>
     public void SetInfo(long lSerialID, uint uiUnitID, long lTagSerialID)
     {
-        PcInfo = VezTemplateManager.PC.GetPCInfo(uiUnitID) ?? throw new ArgumentException($"there is no hero {uiUnitID}", nameof(uiUnitID));
+        PcInfo = VezTemplateManager.PC.GetPCInfo(uiUnitID)
+            ?? throw new ArgumentException($"there is no hero {uiUnitID}", nameof(uiUnitID));
         m_lSerialID = lSerialID;
         m_lTagSerialID = lTagSerialID;
         m_uiUnitID = uiUnitID;
@@ -96,10 +98,9 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     {
         Array.Clear(m_arrAniName);
         AddAniNames(clips);
-        var game = Now;
         if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene)
-            && game.GamePlayType == ContentType.TUTORIAL
-            && VezTemplateManager.Scenario.FindContext(game.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
+            && Now.GamePlayType == ContentType.TUTORIAL
+            && VezTemplateManager.Scenario.FindContext(Now.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
             AddAniNames(eTUTORIAL);
     }
 
@@ -136,18 +137,16 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
 
     void StandByAsSpirit()
     {
-        var hero = MyHero;
-        if (hero.EquipedPossession is { } spirit)
+        if (MyHero.EquipedPossession is { } spirit)
             ShowAwakening((uint)spirit.iPCId, spirit.iAwakeStep);
         VezEffectManager.Instance.HideLoopEffectRef(GameObject);
         GameObject.SetActive(false);
         // A stage may lend a spirit to a hero who has none.
-        m_fAccumAliveTime = AliveTime = PcInfo.m_bIsPossession && hero.GetPossessionAliveTime() is > 0 and var own
-            ? own
-            : PcInfo.m_iAliveTime;
+        AliveTime = PcInfo.m_bIsPossession && MyHero.GetPossessionAliveTime() is > 0 and var own ? own : PcInfo.m_iAliveTime;
+        m_fAccumAliveTime = AliveTime;
         if (!VezGameSystem.IsStandAlone)
             foreach (var slot in SkillSlots)
-                Hud?.OnPossessionSkillLock(slot, !hero.IsEnablePossessionSkill(slot));
+                Hud?.OnPossessionSkillLock(slot, !MyHero.IsEnablePossessionSkill(slot));
     }
 
     /// <summary>For a partner and a spirit this comes when they first take the field.</summary>
@@ -167,8 +166,9 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         m_cCombo = new(GameObject);
         SetTargetingPos();
         SetTransSoul();
-        foreach (var terms in (ReadOnlySpan<TermsType>)[TermsType.N_ATK_ENEMY_SUCCESS, TermsType.S_ATK_ENEMY_SUCCESS, TermsType.A_ATK_ENEMY_SUCCESS])
-            ReportTerms(terms, 0);
+        ReportTerms(TermsType.N_ATK_ENEMY_SUCCESS, 0);
+        ReportTerms(TermsType.S_ATK_ENEMY_SUCCESS, 0);
+        ReportTerms(TermsType.A_ATK_ENEMY_SUCCESS, 0);
     }
 
     void SetAttributeUI()

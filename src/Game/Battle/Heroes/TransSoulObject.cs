@@ -72,7 +72,8 @@ public sealed class TransSoulObject : Component
             return;
         }
         m_fFireMoveAccumTime += Time.Delta;
-        Transform.Position = Vector3.Lerp(now, m_v3FireDest, m_fFireMoveAccumTime < m_fFireMoveTime ? m_fFireMoveAccumTime / m_fFireMoveTime : 1);
+        var part = m_fFireMoveAccumTime < m_fFireMoveTime ? m_fFireMoveAccumTime / m_fFireMoveTime : 1;
+        Transform.Position = Vector3.Lerp(now, m_v3FireDest, part);
         if (Vector3.Distance(Transform.Position, m_v3FireDest) > Near)
             return;
         IsFire = false;

@@ -36,7 +36,12 @@ public sealed class FsmLobbyPlayerState(LobbyPlayerLifeObject parent, eLobbyPlay
             parent.SetWeaponState(true, 0);
             parent.SetWeaponState(true, 1);
         }
-        parent.ChangeMotion(aniName, type is Tag or Matching or Event1 ? 0 : type == Walk && oParam is float fade ? fade : Fade);
+        parent.ChangeMotion(aniName, type switch
+        {
+            Tag or Matching or Event1 => 0,
+            Walk when oParam is float wanted => wanted,
+            _ => Fade,
+        });
     }
 
     public override void OnExit()

@@ -35,7 +35,9 @@ partial class LobbyPlayerLifeObject
     /// <summary>An own hero puts on what the account says of that slot: a costume stays over new gear.</summary>
     public override void EquipOutfit(OutfitData equip, bool isCollectionView)
     {
-        EquipSet.Equip(!isCollectionView && OwnHero is { } hero ? hero.GetOutfitData(OutfitData.GetOutfitSlotType(equip.EquipSlot)) : equip);
+        EquipSet.Equip(!isCollectionView && OwnHero is { } hero
+            ? hero.GetOutfitData(OutfitData.GetOutfitSlotType(equip.EquipSlot))
+            : equip);
         RefreshLooks();
     }
 
@@ -55,7 +57,7 @@ partial class LobbyPlayerLifeObject
 
     // ---- Growth
 
-    /// <summary>Before it is seen for the first time.</summary>
+    /// <summary>Puts on all that it wears, before it is seen for the first time.</summary>
     void Dress()
     {
         Transform.FindDescendant(EquipExChanger.Trail)?.GameObject.SetActive(false); // only blows draw it

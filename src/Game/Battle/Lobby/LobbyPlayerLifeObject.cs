@@ -36,7 +36,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>What follows the name of a model in the names of the clips that are played here.</summary>
     public static IEnumerable<string> ClipEndings => clips.Select(state => Motions.GetAniSuffix(state.Clip)).Distinct();
 
-    /// <summary>None for a follower.</summary>
+    /// <summary>Its row among the heroes; none for a follower.</summary>
     public PCInfo? PcInfo { get; private set; }
 
     /// <summary>In this frame its clip began anew.</summary>
@@ -185,7 +185,9 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         if (PcInfo != null && Actors.GetPlayer(Now.PossessionModelSerialID)
             && sectorInfo.GetSpawnInfo(CharacterConstant.NONE) is { type: CharacterConstant.NONE, spawnPoint: var middle })
         {
-            (Transform.Position, Transform.Rotation, ViewOffset) = (middle.Position, middle.Rotation, default);
+            Transform.Position = middle.Position;
+            Transform.Rotation = middle.Rotation;
+            ViewOffset = default;
             return;
         }
         StandAt(place);
@@ -195,8 +197,12 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
 
     public void SetActiveNavMeshAgnent(bool isActive) => m_cNavMeshAgent?.Enabled = isActive;
 
-    void StandAt(Transform place) =>
-        (Transform.Position, Transform.Rotation, m_trCurrentPlacement) = (place.Position, place.Rotation, place);
+    void StandAt(Transform place)
+    {
+        Transform.Position = place.Position;
+        Transform.Rotation = place.Rotation;
+        m_trCurrentPlacement = place;
+    }
 
     /// <summary>Takes a place among others.</summary>
     public void WaitAt(Transform place, eLobbyPlayerFsm state)

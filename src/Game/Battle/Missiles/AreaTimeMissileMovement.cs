@@ -41,7 +41,9 @@ public class AreaTimeMissileMovement : MissileMovement
         if (!IsUnseen)
             return;
         ExplosionDecalMissile();
-        (m_fLifeTime, m_fExpDelayTime, Transform.Position) = (0, m_fDecalTime, m_v3BombDestPos);
+        m_fLifeTime = 0;
+        m_fExpDelayTime = m_fDecalTime;
+        Transform.Position = m_v3BombDestPos;
     }
 
     protected virtual Vector3 MarkedPlace => MissileOwnerObject?.Transform.Position ?? m_v3BombDestPos;
@@ -79,10 +81,13 @@ public class AreaTimeMissileMovement : MissileMovement
         var pivot = (m_v3BombStartPos + m_v3BombDestPos) * 0.15f - Vector3.UnitY;
         var from = m_v3BombStartPos - pivot;
         var to = m_v3BombDestPos - pivot;
-        var axis = Vector3.Cross(from, to).Unit();
-        var place = pivot + (axis == default ? Vector3.Lerp(from, to, part)
-            : Vector3.Transform(from.Unit(), Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(from.AngleTo(to) * part)))
-                * float.Lerp(from.Length(), to.Length(), part));
+        var arm = Vector3.Lerp(from, to, part);
+        if (Vector3.Cross(from, to).Unit() is var axis && axis != default)
+        {
+            var turn = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(from.AngleTo(to) * part));
+            arm = Vector3.Transform(from.Unit(), turn) * float.Lerp(from.Length(), to.Length(), part);
+        }
+        var place = pivot + arm;
         MoveTo(place, (place - Transform.Position).Unit());
     }
 
@@ -112,7 +117,8 @@ public sealed class AreaTimeGrabMissileMovement : AreaTargetTimeMissileMovement
 /// <summary>Throws those whom it hits into the air, and keeps them there for seven hits. It never flies.</summary>
 public sealed class AreaGrabUpMissileMovement : AreaTargetTimeMissileMovement
 {
-    static readonly eInputType[] arrInputtypeSeq = [eEventSkillUpAtk, eEventSkill, eEventSkillAirAtk, eEventSkill, eEventSkillAirAtk, eEventSkill, eEventSkill];
+    static readonly eInputType[] arrInputtypeSeq =
+        [eEventSkillUpAtk, eEventSkill, eEventSkillAirAtk, eEventSkill, eEventSkillAirAtk, eEventSkill, eEventSkill];
 
     protected override bool NeedsSpeed => false;
 

@@ -85,7 +85,8 @@ public sealed class ChainLightMissileMovement : MissileMovement
             return;
         }
         Spend();
-        var beam = (MissileTargetObject is { } target ? target.Transform.Position - owner.Position : owner.Forward * IntoTheBlue) with { Y = 0 };
+        var beam = MissileTargetObject is { } target ? target.Transform.Position - owner.Position : owner.Forward * IntoTheBlue;
+        beam.Y = 0;
         MoveTo(owner.Position with { Y = Transform.Position.Y }, beam.Unit());
         var width = Math.Min(beam.Length() * 0.6f, Widest);
         Transform.LocalScale = new(width, width, beam.Length());

@@ -63,8 +63,10 @@ public abstract class LauncherMovement : Component
 
     void CheckDumStrike()
     {
-        if (Transform.FindDescendant("Dum_Strike") is { GameObject.ActiveInHierarchy: true } point)
-            (m_goDumStrike, m_fDumDist) = (point, point.Scale.X / 2);
+        if (Transform.FindDescendant("Dum_Strike") is not { GameObject.ActiveInHierarchy: true } point)
+            return;
+        m_goDumStrike = point;
+        m_fDumDist = point.Scale.X / 2;
     }
 
     /// <summary>Tells of a fault of its row, once and not at each shot.</summary>
@@ -107,7 +109,8 @@ public abstract class LauncherMovement : Component
 
     /// <summary>Shakes the camera, and shows and sounds its explosion; none if it has none.</summary>
     /// <param name="bDelayExp">It is told to close when its time is over, and not just taken away.</param>
-    public GameObject? ExplosionMissileRes(Vector3 v3Pos, float fExpTime = ExplosionSeconds, float fScope = 1, bool bDelayExp = false)
+    public GameObject? ExplosionMissileRes(Vector3 v3Pos, float fExpTime = ExplosionSeconds, float fScope = 1,
+        bool bDelayExp = false)
     {
         ExplosionMissileCamShake();
         if (!m_goBombEffect)

@@ -12,7 +12,8 @@ public sealed class LurkerMissileMovement : MissileMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         base.LaunchMissile(uiUnitCode, cBasicMissileInfo);
-        (m_fCurExpDelay, m_fExpPosY) = (Row.m_fFireArrayDelay, MissileOwnerObject?.Transform.Position.Y ?? 0);
+        m_fCurExpDelay = Row.m_fFireArrayDelay;
+        m_fExpPosY = MissileOwnerObject?.Transform.Position.Y ?? 0;
     }
 
     protected override void Fly()

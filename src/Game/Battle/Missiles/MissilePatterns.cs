@@ -24,7 +24,8 @@ public static class MissilePatterns
         switch (row.m_szMissileType)
         {
             case "N_TraceMissile" or "N_TraceScopeMissile" or "TraceMissile" when shot.goTarget.Actor() is { } target:
-                shot.v3DestPos = shot.v3StartPos + VezMissileManager.FarAhead * (target.GetDummy("Dum_Hit").Transform.Position - shot.v3StartPos).Unit();
+                var way = (target.GetDummy("Dum_Hit").Transform.Position - shot.v3StartPos).Unit();
+                shot.v3DestPos = shot.v3StartPos + VezMissileManager.FarAhead * way;
                 return false;
             case "N_Missile" or "Missile" or "PassMissile" or "PassRepeatMissile" or "GuidedMissile" or "LurkerMissile" or "RevertToMissile"
                 when row.m_iMissileCnt > 1:
@@ -60,9 +61,11 @@ public static class MissilePatterns
     /// <summary>Styles 1 and 2 sweep to the right and to the left, 3 opens from the middle, all others leave at once.</summary>
     static void ReSetAngleMissile(in BasicMissileInfo shot, MissileInfo row, Span<BasicMissileInfo> all)
     {
+        var ahead = Owner(shot).Forward.Flat();
+        var degrees = row.m_iDeg != 0 ? row.m_iDeg : UsualStep;
+        var middle = (all.Length - 1) / 2;
         for (var i = 0; i < all.Length; i++)
         {
-            var middle = (all.Length - 1) / 2;
             var pair = (i + 1) / 2;
             var (steps, turn) = row.m_iFireStyle switch
             {
@@ -70,7 +73,7 @@ public static class MissilePatterns
                 2 => (middle - i, i),
                 var style => (i % 2 == 1 ? -pair : pair, style == 3 ? pair : 0),
             };
-            all[i].v3DestPos = shot.v3StartPos + VezMissileManager.FarAhead * Owner(shot).Forward.Flat().Turned(steps * (row.m_iDeg != 0 ? row.m_iDeg : UsualStep));
+            all[i].v3DestPos = shot.v3StartPos + VezMissileManager.FarAhead * ahead.Turned(steps * degrees);
             all[i].fDelayTime = turn * row.m_fFireArrayDelay;
         }
     }
@@ -81,9 +84,11 @@ public static class MissilePatterns
         var owner = Owner(shot);
         FindInReach(shot, owner.Position);
         var hero = targets.Find(static one => one.Actor() is PlayerLifeObject);
+        var ahead = owner.Position + owner.Forward * shot.fSkillScope;
         for (var i = 0; i < all.Length; i++)
         {
-            Aim(ref all[i], hero ?? (targets.Count > 0 ? targets[i % targets.Count] : null), owner.Position + owner.Forward * shot.fSkillScope);
+            var next = targets.Count > 0 ? targets[i % targets.Count] : null;
+            Aim(ref all[i], hero ?? next, ahead);
             SetOut(ref all[i], i);
         }
     }
@@ -93,7 +98,8 @@ public static class MissilePatterns
     {
         var owner = Owner(shot);
         var reach = shot.fSkillScope;
-        var middle = Actors.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0)?.Transform.Position ?? owner.Position + 7 * owner.Forward;
+        var nearest = Actors.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0);
+        var middle = nearest?.Transform.Position ?? owner.Position + 7 * owner.Forward;
         for (var i = 0; i < all.Length; i++)
         {
             Aim(ref all[i], null, i == 0 ? middle : middle - owner.Forward.Turned(360f / (all.Length - 1) * i) * Dice.Range(3f, 7));
@@ -116,13 +122,15 @@ public static class MissilePatterns
             targets.Insert(0, shot.goTarget);
         }
         for (var i = 0; i < all.Length; i++)
-            Aim(ref all[i], targets.ElementAtOrDefault(i),
-                owner.Position + (all.Length > 1 ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope) : 10 * owner.Forward));
+        {
+            var way = all.Length > 1 ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope) : 10 * owner.Forward;
+            Aim(ref all[i], targets.ElementAtOrDefault(i), owner.Position + way);
+        }
     }
 
     /// <summary>
-    /// The same out of the sky. Style 4 falls straight and in a ring, 5 is thrown by the owner; the others come
-    /// slanting.
+    /// One on each enemy in reach, the target first, and the others anywhere, all out of the sky. Style 4 falls straight and in
+    /// a ring, 5 is thrown by the owner; the others come slanting.
     /// </summary>
     static void ReSetRangeVScopeMissile(in BasicMissileInfo shot, MissileInfo row, Span<BasicMissileInfo> all, bool bCenter)
     {
@@ -155,8 +163,11 @@ public static class MissilePatterns
         }
     }
 
-    static void Aim(ref BasicMissileInfo one, GameObject? target, Vector3 otherwise) =>
-        (one.goTarget, one.v3DestPos) = (target, target ? target.Transform.Position : otherwise);
+    static void Aim(ref BasicMissileInfo one, GameObject? target, Vector3 otherwise)
+    {
+        one.goTarget = target;
+        one.v3DestPos = target ? target.Transform.Position : otherwise;
+    }
 
     /// <summary>Any way within the next quarter of the circle, so that few missiles already cover all sides.</summary>
     static Vector3 InQuarter(Vector3 way, int i) => way.Turned(-90 * (i % 4 + Dice.Value));

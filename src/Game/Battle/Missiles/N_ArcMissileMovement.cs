@@ -50,9 +50,13 @@ public sealed class N_ArcMissileMovement : N_MissileMovement
         if (before > m_fUpDownTime && place.Y <= m_fOwnerPosY)
             return true;
         var now = m_fAccumUpDownMoveTime += dt;
-        var rise = now < top ? dt * (1 + Pull) * (top - before + dt)
-            : before < top ? Pull * ((top - before) * (top - before) + (now - top) * (now - top))
-            : -dt * (1 + Pull) * (now - top);
+        float rise;
+        if (now < top)
+            rise = dt * (1 + Pull) * (top - before + dt);
+        else if (before < top)
+            rise = Pull * ((top - before) * (top - before) + (now - top) * (now - top));
+        else
+            rise = -dt * (1 + Pull) * (now - top);
         Transform.Position = place with { Y = Math.Max(place.Y + rise, m_fOwnerPosY) };
         return false;
     }

@@ -21,7 +21,7 @@ public class N_MissileMovement : LauncherMovement
     /// </summary>
     Vector3 stride;
 
-    /// <summary>Never a destroyed one.</summary>
+    /// <summary>At whom it was fired, or whom it has touched last. Never a destroyed one.</summary>
     public GameObject? MissileTargetObject { get => field ? field : null; set; }
 
     /// <summary>Who fired it. Without him it still flies and explodes, but hurts nobody.</summary>
@@ -37,10 +37,14 @@ public class N_MissileMovement : LauncherMovement
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)
     {
         var shot = cBasicMissileInfo;
-        (MissileOwnerObject, MissileTargetObject, isLaunched) = (shot.goOwner, shot.goTarget, true);
+        isLaunched = true;
+        MissileOwnerObject = shot.goOwner;
+        MissileTargetObject = shot.goTarget;
         if (shot.goOwner)
             Actors.GetTargetsWithTag(shot.goOwner, m_listTargets);
-        (m_v3BombStartPos, m_v3BombDestPos, m_v3Movedir) = (shot.v3StartPos, shot.v3DestPos, (shot.v3DestPos - shot.v3StartPos).Unit());
+        m_v3BombStartPos = shot.v3StartPos;
+        m_v3BombDestPos = shot.v3DestPos;
+        m_v3Movedir = (shot.v3DestPos - shot.v3StartPos).Unit();
         m_fExpScale = shot.fExpResScale;
         m_fDecalScale = shot.fDecalScale;
         m_fDecalTime = shot.fDecalTime;
@@ -168,9 +172,11 @@ public class N_MissileMovement : LauncherMovement
     }
 
     /// <summary>A target is a line from its feet to its top, with its range all round.</summary>
-    public bool CheckCollisionSuc(Vector3 v3TargetPos, Vector3 v3MissileDummyPos, float fTargetHeight, float fTargetRange) =>
-        Vector3.Distance(v3MissileDummyPos, v3TargetPos with { Y = Math.Clamp(v3MissileDummyPos.Y, v3TargetPos.Y, v3TargetPos.Y + fTargetHeight) })
-        < m_fDumDist + fTargetRange;
+    public bool CheckCollisionSuc(Vector3 v3TargetPos, Vector3 v3MissileDummyPos, float fTargetHeight, float fTargetRange)
+    {
+        var height = Math.Clamp(v3MissileDummyPos.Y, v3TargetPos.Y, v3TargetPos.Y + fTargetHeight);
+        return Vector3.Distance(v3MissileDummyPos, v3TargetPos with { Y = height }) < m_fDumDist + fTargetRange;
+    }
 
     /// <summary>It won't strike that one again.</summary>
     protected void RemoveTargetList(GameObject? goTarget) => m_listTargets.Remove(goTarget!);

@@ -46,8 +46,10 @@ partial class SkillLifeObject
         using var enemies = Actors.HoldTargets(GameObject);
         foreach (var enemy in enemies)
         {
-            if (Struck(enemy) is not { } target
-                || Vector3.Distance(target.GetDummy("Dum_Hit").Transform.Position, sExpInfo.v3ExpDestPos) >= sExpInfo.fExpScope + target.GetRange())
+            if (Struck(enemy) is not { } target)
+                continue;
+            var middle = target.GetDummy("Dum_Hit").Transform.Position;
+            if (Vector3.Distance(middle, sExpInfo.v3ExpDestPos) >= sExpInfo.fExpScope + target.GetRange())
                 continue;
             MissileNAttackTarget(enemy, sExpInfo);
             hasHit = true;
@@ -124,7 +126,7 @@ partial class SkillLifeObject
     void Hurt(BaseLifeObject target, in MissileExpInfo info, eInputType how)
     {
         var conditions = Attr.StatusBuff;
-        var now = Attr.StatusBuff.SkillAddDmgPer;
+        var now = conditions.SkillAddDmgPer;
         // What helps one skill is over before this arrives.
         conditions.SetValue(StatusType.SkillAddDmgPer, info.fSkillAddDmgPer);
         target.UnderAttackINS(this, info.uiSkillCode, bMissile: true);

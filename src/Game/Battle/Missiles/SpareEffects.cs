@@ -25,7 +25,8 @@ sealed class SpareEffects(Transform shelf)
             ? spare
             : EngineObject.Instantiate(template);
         effect.Transform.SetParent(parent ?? shelf, keepWorld: false);
-        (effect.Transform.LocalRotation, effect.Transform.LocalScale) = (template.Transform.LocalRotation, template.Transform.LocalScale);
+        effect.Transform.LocalRotation = template.Transform.LocalRotation;
+        effect.Transform.LocalScale = template.Transform.LocalScale;
         effect.SetActive(true);
         if (ready == null)
             spares[template] = new(64);

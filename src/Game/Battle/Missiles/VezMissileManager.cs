@@ -30,7 +30,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
 
     internal SpareEffects Spares => field ??= new(Transform);
 
-    /// <summary>How many there have been.</summary>
+    /// <summary>How many missiles there have been.</summary>
     public long Made => m_lMissileID;
 
     /// <param name="uiCurSkillCode">0 for a normal attack.</param>
@@ -89,16 +89,21 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
 
     void Launch(BasicMissileInfo shot)
     {
-        if (shot.goOwner)
-            CreateMissile(shot.goOwner, shot.uiUnitCode)?.GetBelow<LauncherMovement>()!.LaunchMissile(shot.uiUnitCode, shot);
+        if (shot.goOwner && CreateMissile(shot.goOwner, shot.uiUnitCode) is { } missile)
+            missile.GetBelow<LauncherMovement>()!.LaunchMissile(shot.uiUnitCode, shot);
     }
 
     /// <summary>Reads what the missile of a skill shows, and so on for the skills that are linked to that.</summary>
     public static void PreloadForSkill(uint skill)
     {
         const int mostLinks = 3;
-        for (var i = 0; i < mostLinks && VezTemplateManager.Skill.Collection.GetValueOrDefault(skill) is { } row; i++, skill = row.m_uLinkSkillTIDRef)
+        for (var i = 0; i < mostLinks; i++)
+        {
+            if (VezTemplateManager.Skill.Collection.GetValueOrDefault(skill) is not { } row)
+                return;
             Preload(row.m_uMissileTIDRef);
+            skill = row.m_uLinkSkillTIDRef;
+        }
     }
 
     /// <summary>Reads what a missile shows, so that its first shot need not.</summary>
@@ -156,13 +161,13 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     public static GameObject? GetMissileDummy(GameObject goObject, string szDummyName) =>
         goObject.Name == szDummyName ? goObject : goObject.Transform.FindDescendant(szDummyName)?.GameObject;
 
-    /// <summary>How many are on their way.</summary>
+    /// <summary>How many missiles are on their way.</summary>
     public int Count => m_mapMissile.Count;
 
     public GameObject? GetMissile(long ID) =>
         m_mapMissile.TryGetValue(ID, out var missile) && missile.Carrier ? missile.Carrier : null;
 
-    /// <summary>It has a missile in the air.</summary>
+    /// <summary>Whether an actor has a missile in the air.</summary>
     public bool CheckMissileOwner(GameObject goOwner)
     {
         foreach (var (carrier, owner, _) in m_mapMissile.Values)
@@ -186,7 +191,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         Destroy(missile.Carrier, fDelayTime);
     }
 
-    /// <summary>Also those that were still to come.</summary>
+    /// <summary>Takes all missiles away, also those that were still to come.</summary>
     public void RemoveAllMissile()
     {
         waiting.Clear();

@@ -83,8 +83,8 @@ public abstract class BaseMonsterFsmLifeObject : MonsterLifeObject
         yield return Wait.Seconds(fDelayTime);
         if (!IsTargetingAbleObject() || Get<CRTRendererSetting>() is not { } looks)
             yield break;
-        // It has burnt away by the time that it is taken away.
-        looks.ChangeBurnShader(fadeOut: true, Math.Min((CurClip?.Length ?? 0) + Lingers - fDelayTime, LongestBurn), shaderKeep: true);
+        var untilRemoved = (CurClip?.Length ?? 0) + Lingers - fDelayTime;
+        looks.ChangeBurnShader(fadeOut: true, Math.Min(untilRemoved, LongestBurn), shaderKeep: true);
         Wear(eCommonEffect.Ashes);
     }
 }

@@ -51,45 +51,59 @@ static class MonsterChecks
         void Add(bool isSo, params ReadOnlySpan<eAniName> more) => clips.AddRange(isSo ? more : []);
     }
 
+    /// <summary>Its own skills, and those of which it may draw some.</summary>
     static IEnumerable<SkillInfo> SkillsOf(MonsterResInfo row) => VezTemplateManager.Skill.Collection.Values
-        .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID) || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax);
+        .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID)
+            || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax);
 
     /// <summary>How long for is measured by a test that tries them all.</summary>
     [ContentRule]
     static void SkillsAreAnnounced(MonsterResourceTemplate table, ContentReport report)
     {
-        foreach (var row in table.Collection.Values.Where(row => row.m_eMonsterType is not (MonsterType.FOLLOWER_MONSTER or MonsterType.NPC_MONSTER or MonsterType.NPC_NORMAL_MONSTER)))
+        foreach (var row in table.Collection.Values.Where(IsFoe))
             foreach (var skill in SkillsOf(row).Where(skill => !IsAnnounced(row, skill)))
                 report.Add(row, $"nothing announces skill {skill.m_uID}, {skill.m_szMotionName} of {row.m_szModelFile}: "
                     + "before its blow, show a ShowSkillGuide, a Lane or a Gleam, or else the Mark of its missile");
+
+        static bool IsFoe(MonsterResInfo row) =>
+            row.m_eMonsterType is not (MonsterType.FOLLOWER_MONSTER or MonsterType.NPC_MONSTER or MonsterType.NPC_NORMAL_MONSTER);
     }
 
     static bool IsAnnounced(MonsterResInfo row, SkillInfo skill)
     {
         if (VezTemplateManager.Missile.Collection.GetValueOrDefault(skill.m_uMissileTIDRef) is { m_szDecalResName: not ("" or "0") })
             return true;
-        var events = (VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? []).FirstOrDefault(clip => IsOf(clip.arrAniName));
-        var effects = (VezTemplateManager.MotionEffect.GetEffectContext(row.m_szSheetName) ?? []).FirstOrDefault(clip => IsOf(clip.arrAniName));
-        var blow = events?.Kinds.Zip(events.arrDelayTime).Where(one => Motions.IsAttackEvent(one.First)).Min(one => (float?)one.Second) ?? float.MaxValue;
-        return events?.Kinds.Zip(events.arrDelayTime).Any(one => one.First == eAniEventType.Event_ShowSkillGuide && one.Second < blow) == true
-            || effects?.arrEffResPath.Zip(effects.arrDelayTime).Any(one => Path.GetFileName(one.First) is var name && (name.StartsWith("Lane") || name.StartsWith("Gleam")) && one.Second < blow) == true;
+        var events = VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName)
+            ?.FirstOrDefault(clip => IsOf(clip.arrAniName));
+        var effects = VezTemplateManager.MotionEffect.GetEffectContext(row.m_szSheetName)
+            ?.FirstOrDefault(clip => IsOf(clip.arrAniName));
+        var happens = events?.Kinds.Zip(events.arrDelayTime).ToList() ?? [];
+        var shown = effects?.arrEffResPath.Zip(effects.arrDelayTime).ToList() ?? [];
+        var blow = happens.Where(one => Motions.IsAttackEvent(one.First)).Min(one => (float?)one.Second) ?? float.MaxValue;
+        return happens.Exists(one => one.First == eAniEventType.Event_ShowSkillGuide && one.Second < blow)
+            || shown.Exists(one => IsWarning(Path.GetFileName(one.First)) && one.Second < blow);
 
         bool IsOf(string[] clip) => clip[0].EndsWith("_" + skill.m_szMotionName, StringComparison.Ordinal);
+
+        static bool IsWarning(string effect) => effect.StartsWith("Lane") || effect.StartsWith("Gleam");
     }
 
     [ContentRule]
     static void PlainAttacksCanHurt(MonsterResourceTemplate table, ContentReport report)
     {
-        foreach (var row in table.Collection.Values.Where(row => row.m_eMonsterType != MonsterType.FOLLOWER_MONSTER && row.m_fNatkUseRange >= 0))
+        foreach (var row in table.Collection.Values)
         {
-            var isBoss = row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
+            if (row.m_eMonsterType == MonsterType.FOLLOWER_MONSTER || row.m_fNatkUseRange < 0)
+                continue;
+            var isBoss = row.m_eMonsterType
+                is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
             foreach (var events in VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? [])
                 if (events.arrAniName is [var clip, ..]
                     && (clip.EndsWith(Motions.GetAniSuffix(eNATK1)) || clip.EndsWith(Motions.GetAniSuffix(eNATK2))))
                     foreach (var blow in events.Kinds.Where(Motions.IsAttackEvent).Distinct())
                         if (!FsmMobNatkState.StrikesWith(Motions.GetInputTypeFromEventType(blow), isBoss))
-                            report.Add(row, $"{clip} hurts nobody with blow=\"{blow.ToString()["Event_Attack_".Length..]}\": a plain attack takes none"
-                                + (isBoss ? " but KnockBack and KnockBackStrong" : ""));
+                            report.Add(row, $"{clip} hurts nobody with blow=\"{blow.ToString()["Event_Attack_".Length..]}\": "
+                                + "a plain attack takes none" + (isBoss ? " but KnockBack and KnockBackStrong" : ""));
         }
     }
 

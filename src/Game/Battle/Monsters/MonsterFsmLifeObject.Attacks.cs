@@ -44,7 +44,8 @@ partial class MonsterFsmLifeObject
     {
         if (!IsRangeObject())
             return Actors.CheckAngleNAttackMobSuc(GameObject, m_fNatkAngle, m_fNatkHitDist, 1, eNatkType, null, 1);
-        VezMissileManager.Instance.AttackMissile(m_cMonsterInfo.m_uiNormalAttackMissileTIDRef, GameObject, TargetObject, 0, eInputType.eEventNatk);
+        VezMissileManager.Instance.AttackMissile(
+            m_cMonsterInfo.m_uiNormalAttackMissileTIDRef, GameObject, TargetObject, 0, eInputType.eEventNatk);
         return true;
     }
 

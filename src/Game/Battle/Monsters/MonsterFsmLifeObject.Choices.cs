@@ -21,13 +21,14 @@ partial class MonsterFsmLifeObject
     /// <summary>So far a target may move before the way to it is looked for again.</summary>
     const float SameSpot = 0.4f;
 
-    float m_fAccumDelayBidle, m_fAccumDelayBidleAI, m_fAccumFleeAIForceMoveTime, m_fAccumFleeAIRepathTime, m_fAutoRunTargetCheckAccumTime;
+    float m_fAccumDelayBidle, m_fAccumDelayBidleAI, m_fAutoRunTargetCheckAccumTime;
+    float m_fAccumFleeAIForceMoveTime, m_fAccumFleeAIRepathTime;
     int m_iTargetingPosNum;
     Vector3 chasedAt, chasedTo;
 
     float RunSpeed => m_fCurRunSpeed * m_fSlowRate;
 
-    /// <summary>From its edge to that of its target.</summary>
+    /// <summary>How far it is from its edge to that of its target.</summary>
     float Gap => ToTarget.Length() - GetRange() - (m_goTargetObject.Actor()?.GetRange() ?? 0);
 
     bool HasLegs => m_cNavMeshAgent && m_cNavMeshAgent.Enabled;
@@ -40,9 +41,13 @@ partial class MonsterFsmLifeObject
         m_fWalkKeepDistMin = Dice.Range(5, 7.5f) + further;
         m_fWalkKeepDistMax = Dice.Range(8, 10.5f) + further;
         m_fWalkBackToHorizonDist = Dice.Range(m_fWalkKeepDistMin + 0.1f, m_fWalkKeepDistMax - 0.1f);
-        var cycle = m_cMonsterInfo.m_fAttackCycleTime;
-        m_fDelayNAttack = cycle >= 0 ? AI == eMonsterAI.eAI_Loiter ? Math.Max(cycle, 4) : cycle
-            : AI is eMonsterAI.eAI_Rush or eMonsterAI.eAI_Rush_Npc ? Dice.Range(1.5f, 2) : Dice.Range(4f, 8);
+        m_fDelayNAttack = (m_cMonsterInfo.m_fAttackCycleTime, AI) switch
+        {
+            (>= 0 and var cycle, eMonsterAI.eAI_Loiter) => Math.Max(cycle, 4),
+            (>= 0 and var cycle, _) => cycle,
+            (_, eMonsterAI.eAI_Rush or eMonsterAI.eAI_Rush_Npc) => Dice.Range(1.5f, 2),
+            _ => Dice.Range(4f, 8),
+        };
         m_fAccumDelayNAttack = m_fDelayNAttack / 2;
         m_iTargetingPosNum = (int)((uint)m_lSerialID % 8);
     }
@@ -84,7 +89,8 @@ partial class MonsterFsmLifeObject
 
     public override void OnEnterBidleState()
     {
-        (m_fAccumDelayBidle, m_fAccumDelayBidleAI) = (0, CameFrom(Run) ? 0 : m_fDelayBidleAI);
+        m_fAccumDelayBidle = 0;
+        m_fAccumDelayBidleAI = CameFrom(Run) ? 0 : m_fDelayBidleAI;
         base.OnEnterBidleState();
     }
 
@@ -107,7 +113,9 @@ partial class MonsterFsmLifeObject
     eMobFsm? UpdateStatusBidleRush()
     {
         var isDue = AwaitAttack();
-        return !IsInAttackRange ? Run : isDue ? Attack() : null;
+        if (!IsInAttackRange)
+            return Run;
+        return isDue ? Attack() : null;
     }
 
     eMobFsm? UpdateStatusBidleFlee() =>
@@ -117,11 +125,16 @@ partial class MonsterFsmLifeObject
 
     public void OnEnterRunState() => m_fAccumFleeAIRepathTime = 0;
 
-    public eMobFsm? OnReasonStatusRun() =>
-        !IsTarget() && m_cAutoModePathManager ? CheckAutoMoveRunState()
-        : AI == eMonsterAI.eAI_Flee ? UpdateStatusRunFlee()
-        : !IsAliveTarget() ? NIdle
-        : AI == eMonsterAI.eAI_Loiter ? UpdateStatusRunLoiter() : UpdateStatusRunRush();
+    public eMobFsm? OnReasonStatusRun()
+    {
+        if (!IsTarget() && m_cAutoModePathManager)
+            return CheckAutoMoveRunState();
+        if (AI == eMonsterAI.eAI_Flee)
+            return UpdateStatusRunFlee();
+        if (!IsAliveTarget())
+            return NIdle;
+        return AI == eMonsterAI.eAI_Loiter ? UpdateStatusRunLoiter() : UpdateStatusRunRush();
+    }
 
     eMobFsm? UpdateStatusRunRush()
     {
@@ -178,7 +191,10 @@ partial class MonsterFsmLifeObject
         var quarter = Dice.Range(0f, 360);
         for (var k = 0; k < tries; k++, side = -side)
         {
-            var to = Transform.Position + (isClose ? away.Turned(side * wedge * (k / 2 + Dice.Value)) * 3 : away.Turned(quarter + 90 * (k + Dice.Value)) * 4.5f);
+            var way = isClose
+                ? away.Turned(side * wedge * (k / 2 + Dice.Value)) * 3
+                : away.Turned(quarter + 90 * (k + Dice.Value)) * 4.5f;
+            var to = Transform.Position + way;
             if (!CheckValidPath(to))
                 continue;
             SetMoveToPoint(to, isClose ? RunSpeed : RunSpeed * 0.7f);

@@ -44,8 +44,7 @@ partial class MonsterFsmLifeObject
         bool? reacts = blow switch
         {
             eEventOnlyDmg => false,
-            not (eEventDashAtk or eEventUpAtk or eEventPSAtk or eEventKnockBackStrong or eEventKnockDown or eEventKnockDownRot or eEventSkillGrab or eEventPause)
-                when IsDownAtkAbleTarget() => !IsBossMonster() && SetFsmInputMsg(eDamageDownAtk),
+            _ when IsDownAtkAbleTarget() && !MovesWhoLies(blow) => !IsBossMonster() && SetFsmInputMsg(eDamageDownAtk),
             eEventNatk or eEventSkill => Flinch(goByObject, eStatusType),
             eEventKnockBack => IsKnockBackAbleTarget() && Stagger(goByObject, eStatusType, oParam as int? ?? 0),
             eEventDashAtk or eEventKnockDownRot => IsKnockDownAbleTarget() && Whirl(goByObject, oParam),
@@ -63,6 +62,11 @@ partial class MonsterFsmLifeObject
         VezSoundManager.Instance.PlayCommonHitCharSound(goByObject, GameObject);
         return reacts.Value;
     }
+
+    /// <summary>Whether a blow does to whoever lies what it does to others. The rest only shake him.</summary>
+    static bool MovesWhoLies(eInputType blow) =>
+        blow is eEventDashAtk or eEventUpAtk or eEventPSAtk or eEventKnockBackStrong or eEventKnockDown or eEventKnockDownRot
+            or eEventSkillGrab or eEventPause;
 
     /// <summary>Those who don't flinch may leap out of a skill's way.</summary>
     bool Flinch(GameObject by, eInputType blow)
@@ -106,8 +110,10 @@ partial class MonsterFsmLifeObject
     /// <summary>An actor pulls it to a place before himself, a missile takes it along.</summary>
     bool Grab(GameObject by, float ahead)
     {
+        var actor = by.Actor();
         m_v3GrabPos = by.Transform.Position + by.Transform.Forward * ahead;
-        (m_goGrabObject, m_v3GrabMinRange) = by.Actor() is { } actor ? (null, actor.GetRange()) : (by, 0.1f);
+        m_v3GrabMinRange = actor?.GetRange() ?? 0.1f;
+        m_goGrabObject = actor ? null : by;
         return !IsBossMonster() && SetFsmInputMsg(eDamageGrab, Boxed.Of(eEventSkillGrab));
     }
 
@@ -129,7 +135,7 @@ partial class MonsterFsmLifeObject
         UpdatePositionGrabAttack(fSpeed, m_v3GrabPos, m_v3GrabMinRange, GrabGap);
     }
 
-    /// <summary>The same pull during a part of the clip.</summary>
+    /// <summary>Is pulled by a grab during a part of the clip.</summary>
     public void OnUpdatePosUnderGrabTarget(float fStartRate, float fEndRate, float fSpeed) =>
         UpdatePositionGrabAttack(fStartRate, fEndRate, fSpeed, m_v3GrabPos, m_v3GrabMinRange, GrabGap);
 

@@ -50,8 +50,12 @@ partial class MonsterFsmLifeObject
     }
 
     /// <summary>Chooses how it dies; to be asked while it is still in the state that it dies in.</summary>
-    public eMobDeadType GetDeadType() =>
-        m_eCurFsm == eMobFsm.Down ? eMobDeadType.Dead_Down : m_cMonsterInfo.CanFall && Dice.Range(0, 10) < 5 ? eMobDeadType.Dead_KnockDown : eMobDeadType.Dead_Stand;
+    public eMobDeadType GetDeadType()
+    {
+        if (m_eCurFsm == eMobFsm.Down)
+            return eMobDeadType.Dead_Down;
+        return m_cMonsterInfo.CanFall && Dice.Range(0, 10) < 5 ? eMobDeadType.Dead_KnockDown : eMobDeadType.Dead_Stand;
+    }
 
     public override void OnEnterDeadState(bool bDropItem)
     {

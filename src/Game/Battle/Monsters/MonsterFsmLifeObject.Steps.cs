@@ -23,10 +23,16 @@ partial class MonsterFsmLifeObject
         m_fRotT = 0;
     }
 
-    public eMobFsm? OnReasonStatusWalkBack() =>
-        !IsAliveTarget() ? NIdle : AwaitAttack() ? Run : UpdatePosWalkBack() ? SelectWalkDir() : null;
+    public eMobFsm? OnReasonStatusWalkBack()
+    {
+        if (!IsAliveTarget())
+            return NIdle;
+        if (AwaitAttack())
+            return Run;
+        return UpdatePosWalkBack() ? SelectWalkDir() : null;
+    }
 
-    /// <summary>True when it is far enough.</summary>
+    /// <summary>Backs off for a step. True when it is far enough.</summary>
     bool UpdatePosWalkBack()
     {
         if (ToTarget.Length() > m_fWalkBackToHorizonDist)
@@ -47,15 +53,21 @@ partial class MonsterFsmLifeObject
         UpdatePosWalkHorizon(bLeft);
         if (m_fWalkKeepDirAccumTime > m_fWalkKeepDirTime)
             return SelectWalkDir();
-        return CheckValidPosition(Transform.Position + Transform.Right * (bLeft ? -2 : 2), out _, 1) ? null : bLeft ? WalkR : WalkL;
+        if (CheckValidPosition(Transform.Position + Transform.Right * (bLeft ? -2 : 2), out _, 1))
+            return null;
+        return bLeft ? WalkR : WalkL;
     }
 
     void UpdatePosWalkHorizon(bool bLeft)
     {
         var radius = (ToTarget with { Y = 0 }).Length();
         var step = RunSpeed / 5 * Time.Delta;
-        var away = AwayFromTarget.Turned(radius > step ? float.RadiansToDegrees(bLeft ? step / radius : -step / radius) : 0);
-        radius += radius > m_fWalkKeepDistMax ? -step : radius < m_fWalkKeepDistMin ? step : 0;
+        var degrees = radius > step ? float.RadiansToDegrees(step / radius) : 0;
+        var away = AwayFromTarget.Turned(bLeft ? degrees : -degrees);
+        if (radius > m_fWalkKeepDistMax)
+            radius -= step;
+        else if (radius < m_fWalkKeepDistMin)
+            radius += step;
         SetPosition(m_goTargetObject!.Transform.Position with { Y = Transform.Position.Y } + away * radius);
         Turn(m_v3LookDir, -away, 0.02f);
     }

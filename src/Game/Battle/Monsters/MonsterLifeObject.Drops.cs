@@ -18,16 +18,19 @@ partial class MonsterLifeObject
             return;
         var hero = Actors.GetMainPlayerScript()?.GetDummy("Dum_Hit");
         for (var i = 0; i < GoldPieces; i++)
-            ExecuteGoldDrop(eCommonEffect.GoldDrop1 + i, i, fMoveTime: 2.5f, fForwardDist: 5.5f + 1.5f * i, bSoulItem: false, bRotRes: false, hero);
+            ExecuteGoldDrop(
+                eCommonEffect.GoldDrop1 + i, i, fMoveTime: 2.5f, fForwardDist: 5.5f + 1.5f * i, bSoulItem: false, bRotRes: false, hero);
     }
 
     /// <inheritdoc cref="DropItem.Play"/>
-    public void ExecuteGoldDrop(eCommonEffect eCEffect, int positionNum, float fMoveTime, float fForwardDist, bool bSoulItem, bool bRotRes, GameObject? goRetObj) =>
+    public void ExecuteGoldDrop(eCommonEffect eCEffect, int positionNum, float fMoveTime, float fForwardDist, bool bSoulItem,
+        bool bRotRes, GameObject? goRetObj) =>
         VezEffectManager.Instance.PlayEffectCommon(eCEffect, Transform.Position, "GoldDrop")?.GetOrAdd<DropItem>()
             .Play(Transform, positionNum, fForwardDist, bSoulItem, bRotRes, fMoveTime, goRetObj, bUsePool: true);
 
     /// <inheritdoc cref="DropItem.Play"/>
-    public void ExecuteItemDrop(string szModelFile, int positionNum, float fMoveTime, float fForwardDist, bool bSoulItem, bool bRotRes, GameObject? goRetObj)
+    public void ExecuteItemDrop(string szModelFile, int positionNum, float fMoveTime, float fForwardDist, bool bSoulItem,
+        bool bRotRes, GameObject? goRetObj)
     {
         if (szModelFile == "" || VezAssetBundleManager.Instantiate("Item/" + szModelFile) is not { } item)
             return;
@@ -48,7 +51,8 @@ partial class MonsterLifeObject
         const float rise = 25;
         yield return Wait.Seconds(delay);
         var way = Vector3.Transform(Vector3.UnitZ, Transform.Rotation * Angles.Rotation(new(rise, yaw, 0)));
-        if (VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, GetDummy("Dum_Hit").Transform.Position, "DropItem") is not { } spark
+        var from = GetDummy("Dum_Hit").Transform.Position;
+        if (VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, from, "DropItem") is not { } spark
             || Actors.GetMainPlayerScript() is not { } hero)
             yield break;
         var chase = spark.GetOrAdd<DropItemChaseEffect>();

@@ -87,7 +87,8 @@ partial class MonsterLifeObject
         UnderAttackDebuffPre();
         var by = attacker.GameObject;
         if (SkillOf(skillCode) is { } skill
-            && VezTemplateManager.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef)?.m_eUse is UseType.BUFF or UseType.DOT_BUFF)
+            && VezTemplateManager.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef)
+                is { m_eUse: UseType.BUFF or UseType.DOT_BUFF })
         {
             PlaySkillHitEffect(skill.m_szHitEffect);
             PlaySkillCondition(skillCode, by);
@@ -103,11 +104,14 @@ partial class MonsterLifeObject
         PlaySkillCondition(skillCode, by);
         if (isOfPlayer)
             PlayItemSkillCondition(by);
-        if (!IsUnderAttackAbleBuffState(attacker, true)
-            || !(isOfPlayer ? base.UnderAttackPlayerINS(attacker, skillCode, isMissile) : base.UnderAttackMobINS(attacker, skillCode, isMissile)))
+        if (!IsUnderAttackAbleBuffState(attacker, true))
             return false;
-        UnderAttack(attacker, isMissile, skillCode);
-        return true;
+        var isHurt = isOfPlayer
+            ? base.UnderAttackPlayerINS(attacker, skillCode, isMissile)
+            : base.UnderAttackMobINS(attacker, skillCode, isMissile);
+        if (isHurt)
+            UnderAttack(attacker, isMissile, skillCode);
+        return isHurt;
     }
 
     protected static SkillInfo? SkillOf(uint code) => VezTemplateManager.Skill.Collection.GetValueOrDefault(code);

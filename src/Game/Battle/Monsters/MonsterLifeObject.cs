@@ -35,6 +35,7 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     public MonsterType MobType => m_eMobType;
     public MonsterResInfo MonsterResInfo => m_cMonsterInfo;
+
     /// <summary>It turns to its target.</summary>
     public bool FaceRotate { get; set; } = true;
 
@@ -115,14 +116,19 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     void SetAgent()
     {
-        m_eAvoidPriority = IsBossMonster() ? eAvoidPriority.BossMon : IsNpcBossObject() ? eAvoidPriority.Npc : eAvoidPriority.Mon;
+        m_eAvoidPriority = m_eMobType switch
+        {
+            BOSS_MONSTER or RAID1_BOSS_MONSTER or RAID2_BOSS_MONSTER => eAvoidPriority.BossMon,
+            NPC_MONSTER => eAvoidPriority.Npc,
+            _ => eAvoidPriority.Mon,
+        };
         if (m_cNavMeshAgent is not { } agent)
             return;
         // The row says how broad it is, so that it is the same here and for a server that has no models.
         if (m_cMonsterInfo.m_fNavMeshAgentRadius is > 0 and var radius)
             agent.Radius = m_cCharacterController!.Radius = m_fNavRadiusOri = m_fCollisionRadiusOri = radius;
         agent.Priority = (int)m_eAvoidPriority;
-        SetGround(IsNotMoveMonster() && agent.Enabled ? AnchorMask : IsNpcBossObject() ? AllGround : OpenGround);
+        SetGround(IsNpcBossObject() ? AllGround : OpenGround);
         if (IsTrapMonster())
             agent.Enabled = false;
     }
@@ -242,7 +248,8 @@ public partial class MonsterLifeObject : SkillLifeObject
         {
             if (field == value)
                 return;
-            (field, EnableTageting) = (value, !value);
+            field = value;
+            EnableTageting = !value;
             ReSetSightRangeInfo(value ? 0 : -1);
             if (value)
                 SetTarget(null);

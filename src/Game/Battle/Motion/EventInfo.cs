@@ -73,8 +73,9 @@ public sealed class EventInfo
                 || !MotionParam.TryFloat(current.arrParam[i], out var speed))
                 continue;
             var unit = kind == Event_MoveUpDown ? 1 : cCurAniMation.Length;
-            m_listMotionEventMoveToTargets.Add(
-                new(kind, current.arrDelayTime[i] / unit, current.arrEndTime[i] / unit, speed, MotionParam.Int(current.arrParam2[i])));
+            var start = current.arrDelayTime[i] / unit;
+            var end = current.arrEndTime[i] / unit;
+            m_listMotionEventMoveToTargets.Add(new(kind, start, end, speed, MotionParam.Int(current.arrParam2[i])));
         }
     }
 
@@ -147,7 +148,8 @@ public sealed class EventInfo
     /// <summary>The clip is cut short, but these events must have begun and ended.</summary>
     public void PlaySkippedMotionEvent(string szEventFunc)
     {
-        for (var (i, begun) = (0, clipsBegun); begun == clipsBegun && i < current.arrFunc.Length; i++)
+        var begun = clipsBegun;
+        for (var i = 0; begun == clipsBegun && i < current.arrFunc.Length; i++)
         {
             if (current.arrFunc[i] != szEventFunc)
                 continue;
@@ -176,9 +178,12 @@ public sealed class EventInfo
         return false;
     }
 
-    eAniFrameState StateOf(int i, ClipState clip) =>
-        clip.Time < current.arrDelayTime[i] ? eAniFrameState.AniFrame_Pre
-        : clip.Time <= current.arrEndTime[i] ? eAniFrameState.AniFrame_In : eAniFrameState.AniFrame_Post;
+    eAniFrameState StateOf(int i, ClipState clip)
+    {
+        if (clip.Time < current.arrDelayTime[i])
+            return eAniFrameState.AniFrame_Pre;
+        return clip.Time <= current.arrEndTime[i] ? eAniFrameState.AniFrame_In : eAniFrameState.AniFrame_Post;
+    }
 
     /// <summary>
     /// Seconds until the last event of that kind, and how long it lasts. They stay as they are if there is none.

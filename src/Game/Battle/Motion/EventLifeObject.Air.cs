@@ -12,7 +12,7 @@ partial class EventLifeObject
     /// <summary>Seconds since it left the ground.</summary>
     protected float m_fAccumUpDownMoveTime, m_fAccumKnockDownRotTime, m_fAccumKnockDownRotAngle;
 
-    /// <summary>Exactly 0 on the ground, and never below.</summary>
+    /// <summary>How far the body is off the ground: exactly 0 on it, and never below.</summary>
     float Altitude
     {
         get => m_goTPose ? m_goTPose.Transform.LocalPosition.Y : 0;
@@ -36,9 +36,15 @@ partial class EventLifeObject
         else if (now < top)
             Altitude += Time.Delta * Math.Max(0, fVSpeed + (top - now) * (1 + fCoeffHeightUp));
         else if (before < top)
-            Altitude += (top - before) * ((top - before) * fCoeffHeightUp + fVSpeed) - (now - top) * (fVSpeed - (now - top) * fCoeffHeightDown);
+        {
+            var rising = top - before;
+            var falling = now - top;
+            Altitude += rising * (rising * fCoeffHeightUp + fVSpeed) - falling * (fVSpeed - falling * fCoeffHeightDown);
+        }
         else
+        {
             Altitude -= Time.Delta * Math.Max(0, fVSpeed + (now - top) * (1 + fCoeffHeightDown));
+        }
     }
 
     /// <summary>

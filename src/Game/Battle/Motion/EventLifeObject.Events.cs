@@ -75,15 +75,15 @@ partial class EventLifeObject
     /// <summary>Turns to somebody whom it can attack. False if there is nobody.</summary>
     public virtual bool SetAttackTargetDirection() => false;
 
-    /// <summary>The same for somebody further away.</summary>
+    /// <summary>Turns to somebody who is further away than it strikes. False if there is nobody.</summary>
     public virtual bool SetChaseTargetDirection() => false;
 
     public virtual GameObject? CheckFrontNearTarget() => null;
 
-    /// <summary>Only for the hero who keeps souls.</summary>
+    /// <summary>Sends off a soul; only for the hero who keeps some.</summary>
     public virtual void OnEvent_FireSoul() { }
 
-    /// <summary>Only for those who walk in the lobby.</summary>
+    /// <summary>Says how fast the ground goes by; only for those who walk in the lobby.</summary>
     protected virtual void OnEvent_LobbyMoveSpeed(float fSpeed) { }
 
     public void OnEvent_MoveUpDown() => m_fAccumUpDownMoveTime = 0;
@@ -156,8 +156,10 @@ partial class EventLifeObject
     /// <summary>Appears at a node of the stage, or at any from the first number to the second.</summary>
     public void OnEvent_TeleportNode(int iParam, int iParam2)
     {
-        if (iParam == 0
-            || VezStageManager.Instance.GetEventNode(iParam < iParam2 ? Dice.Range(iParam, iParam2 + 1) : iParam) is not { } node)
+        if (iParam == 0)
+            return;
+        var number = iParam < iParam2 ? Dice.Range(iParam, iParam2 + 1) : iParam;
+        if (VezStageManager.Instance.GetEventNode(number) is not { } node)
             return;
         LeapTo(node.Transform.Position);
         SetLerpTargetLook(node.Transform.Forward);

@@ -28,7 +28,10 @@ partial class EventLifeObject
                 case 2: UpdatePosionFromAniAccelNor(start, end, Creeping, speed, Transform.Forward, true); break;
                 case 3: UpdatePosionFromAniChaseDir(start, end, speed, v3MoveDir); break;
                 case 4: UpdatePositionUpDown(start, end, 0, speed, speed); break;
-                case >= 5 and <= 8: UpdatePosionFromAniAccel(start, end, Creeping, speed, Transform.Forward, type is 6 or 8, type <= 6, Gap); break;
+                case >= 5 and <= 8:
+                    UpdatePosionFromAniAccel(start, end, Creeping, speed, Transform.Forward,
+                        bDownAccel: type is 6 or 8, bTargetStop: type <= 6, Gap);
+                    break;
                 case 9: UpdatePositionVertical(start, end, 0, speed); break;
             }
     }
@@ -38,7 +41,8 @@ partial class EventLifeObject
     {
         if (!IsWithin(fStartRate, fEndRate))
             return;
-        var place = Transform.Position + v3MoveDir * (fSpeed * GetCurAnimationMotionSpeed() * UpdateCurFrameDeltaTime(fStartRate, fEndRate));
+        var step = fSpeed * GetCurAnimationMotionSpeed() * UpdateCurFrameDeltaTime(fStartRate, fEndRate);
+        var place = Transform.Position + v3MoveDir * step;
         _ = fSpeed < 0 ? SetPosition(place) : SetMovePosition(place);
     }
 
@@ -54,7 +58,8 @@ partial class EventLifeObject
     }
 
     /// <summary>Faster and faster along a way, or slower and slower.</summary>
-    public void UpdatePosionFromAniAccelNor(float fStartRate, float fEndRate, float fSpeed, float fAccelSpeed, Vector3 v3MoveDir, bool bDownAccel)
+    public void UpdatePosionFromAniAccelNor(float fStartRate, float fEndRate, float fSpeed, float fAccelSpeed, Vector3 v3MoveDir,
+        bool bDownAccel)
     {
         if (!IsWithin(fStartRate, fEndRate))
             return;
@@ -63,15 +68,16 @@ partial class EventLifeObject
         SetPosition(Transform.Position + v3MoveDir * (speed * UpdateCurFrameDeltaTime(fStartRate, fEndRate)));
     }
 
-    /// <summary>The same on a steeper curve.</summary>
+    /// <summary>Faster and faster along a way, or slower and slower, on a steep curve.</summary>
     /// <param name="bTargetStop">It goes for its target, if it has one, until they touch.</param>
-    public bool UpdatePosionFromAniAccel(float fStartRate, float fEndRate, float fSpeed, float fAccelSpeed, Vector3 v3MoveDir, bool bDownAccel,
-        bool bTargetStop, float fAddRange)
+    public bool UpdatePosionFromAniAccel(float fStartRate, float fEndRate, float fSpeed, float fAccelSpeed, Vector3 v3MoveDir,
+        bool bDownAccel, bool bTargetStop, float fAddRange)
     {
         if (!IsWithin(fStartRate, fEndRate))
             return false;
         var done = (Math.Min(ClipTime, fEndRate) - fStartRate) / (fEndRate - fStartRate);
-        var step = (MathF.Pow(10 * (bDownAccel ? 1 - done : done), fAccelSpeed) / 10 + fSpeed) * UpdateCurFrameDeltaTime(fStartRate, fEndRate);
+        var speed = MathF.Pow(10 * (bDownAccel ? 1 - done : done), fAccelSpeed) / 10 + fSpeed;
+        var step = speed * UpdateCurFrameDeltaTime(fStartRate, fEndRate);
         return fSpeed >= 0 && bTargetStop && IsAliveTarget()
             ? StepToTarget(step, fAddRange)
             : SetPosition(Transform.Position + v3MoveDir * step);
@@ -88,15 +94,21 @@ partial class EventLifeObject
             StepTo(v3GrabPos, fSpeed * Time.Delta, GetRange() + fGrabMinRange + fAddRange, turns: false);
     }
 
-    /// <summary>The same for a part of the clip, and facing the point.</summary>
-    public bool UpdatePositionGrabAttack(float fStartRate, float fEndRate, float fSpeed, Vector3 v3GrabPos, float fGrabMinRange, float fAddRange) =>
-        fSpeed >= 0 && !IsPauseMotion() && ClipTime > fStartRate && ClipTime < fEndRate
-        && StepTo(v3GrabPos, fSpeed * GetCurAnimationMotionSpeed() * Time.Delta, GetRange() + fGrabMinRange + fAddRange, turns: true);
+    /// <summary>Is drawn to a point for a part of the clip, and faces it.</summary>
+    public bool UpdatePositionGrabAttack(float fStartRate, float fEndRate, float fSpeed, Vector3 v3GrabPos, float fGrabMinRange,
+        float fAddRange)
+    {
+        if (fSpeed < 0 || IsPauseMotion() || ClipTime <= fStartRate || ClipTime >= fEndRate)
+            return false;
+        var step = fSpeed * GetCurAnimationMotionSpeed() * Time.Delta;
+        return StepTo(v3GrabPos, step, GetRange() + fGrabMinRange + fAddRange, turns: true);
+    }
 
     bool StepToTarget(float step, float gap)
     {
         var target = TargetObject.Actor()!;
-        return StepTo(target.Transform.Position, step, IsNoCollisonTarget() ? 0 : target.GetRange() + GetRange() + gap, turns: true);
+        var nearest = IsNoCollisonTarget() ? 0 : target.GetRange() + GetRange() + gap;
+        return StepTo(target.Transform.Position, step, nearest, turns: true);
     }
 
     /// <summary>False if the step would lead past the point.</summary>
@@ -121,10 +133,13 @@ partial class EventLifeObject
     {
         var now = ClipTime;
         var before = m_fPreNormalizedTime;
-        return before == 0 || now <= before ? Time.Delta
-            : before < fStartRate ? Time.Delta * (now - fStartRate) / (now - before)
-            : now > fEndRate && before < fEndRate ? Time.Delta * (fEndRate - before) / (now - before)
-            : Time.Delta;
+        if (before == 0 || now <= before)
+            return Time.Delta;
+        if (before < fStartRate)
+            return Time.Delta * (now - fStartRate) / (now - before);
+        if (now > fEndRate && before < fEndRate)
+            return Time.Delta * (fEndRate - before) / (now - before);
+        return Time.Delta;
     }
 
     /// <summary>How far between start and end the middle of this step lies, from 0 to 1.</summary>

@@ -79,13 +79,20 @@ public partial class EventLifeObject : BaseLifeObject
     /// How much of the last frame lies behind the moment that a clip's event, or its end, calls for the next one. Without it, a
     /// chain of blows would be the slower the longer frames are.
     /// </summary>
-    float SecondsLate => Math.Clamp(m_cEventInfo.Late > 0 ? m_cEventInfo.Late
-        : CurClip is { Wrap: Wrap.Once, Speed: > 0 } last
-            && last.Time - last.Length is var over
-            && over <= Time.Delta * last.Speed
-            ? over / last.Speed
-            : 0,
-        0, Time.Delta);
+    float SecondsLate
+    {
+        get
+        {
+            var late = m_cEventInfo.Late;
+            if (late == 0 && CurClip is { Wrap: Wrap.Once, Speed: > 0 } last)
+            {
+                var over = last.Time - last.Length;
+                if (over <= Time.Delta * last.Speed)
+                    late = over / last.Speed;
+            }
+            return Math.Clamp(late, 0, Time.Delta);
+        }
+    }
 
     public void ChangeMotion(eAniName eAni, float fFadeLength) => ChangeMotion(GetAniName(eAni), fFadeLength);
 

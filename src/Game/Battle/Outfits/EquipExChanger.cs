@@ -77,10 +77,11 @@ public sealed class EquipExChanger
     }
 
     /// <param name="hand">0 for the right one, 1 for the left one.</param>
-    public GameObject? FindWeapon(int hand) =>
-        (hand == 0 ? m_goProp1 : hand == 1 ? m_goProp2 : null) is { } prop && prop
-            ? FindChildObj(prop.Transform, WEAPON)?.GameObject
-            : null;
+    public GameObject? FindWeapon(int hand)
+    {
+        var prop = hand switch { 0 => m_goProp1, 1 => m_goProp2, _ => null };
+        return prop ? FindChildObj(prop.Transform, WEAPON)?.GameObject : null;
+    }
 
     void DeleteWeapon()
     {
@@ -93,7 +94,9 @@ public sealed class EquipExChanger
         if (!hand || model == "0")
             return;
         var weapon = Load(DefaultPath + model, hand.Transform);
-        (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation, weapon.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        weapon.Transform.LocalPosition = Vector3.Zero;
+        weapon.Transform.LocalRotation = Quaternion.Identity;
+        weapon.Transform.LocalScale = Vector3.One;
         foreach (var part in weapon.GetAllBelow<Transform>(inactive: true))
             part.GameObject.Layer = hand.Layer;
         if (weapon.GetBelow<MeshRenderer>(inactive: true) is { } renderer)
@@ -158,7 +161,8 @@ public sealed class EquipExChanger
         var renderer = part.Add<SkinnedMeshRenderer>();
         var bones = m_goTpose!.Transform.Find("Bip001");
         renderer.Bones = Array.ConvertAll(source.Bones, bone => FindBone(bones, bone.Name)!);
-        renderer.RootBone = FindBone(bones, GetNameLink(data.EquipSlot) == GLOVES ? GlovesRoot : source.RootBone ? source.RootBone.Name : "");
+        var root = source.RootBone ? source.RootBone.Name : "";
+        renderer.RootBone = FindBone(bones, GetNameLink(data.EquipSlot) == GLOVES ? GlovesRoot : root);
         renderer.Mesh = source.Mesh;
         renderer.SharedMaterials = source.SharedMaterials;
         renderer.TakesShadow = false;
@@ -167,7 +171,7 @@ public sealed class EquipExChanger
     }
 
     static Transform? FindBone(Transform? bones, string name) =>
-        !bones ? null : bones.Name == name ? bones : bones.FindDescendant(name);
+        bones && bones.Name != name ? bones.FindDescendant(name) : bones;
 
     /// <summary>A copy of the piece's model, the simple one where many are seen at once.</summary>
     static GameObject GetValidObject(OutfitData data)

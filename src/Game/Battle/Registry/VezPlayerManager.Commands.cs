@@ -96,9 +96,11 @@ partial class VezPlayerManager
 
     public void SetMipMapBias(float fBias) => AllLooks().ForEach(looks => looks.SetUseMipMap(fBias));
 
-    List<CRTRendererSetting> AllLooks() => [.. m_mapMob.ToList()
-        .Concat(m_mapUser.ToList())
-        .Select(one => one.RendererSetting).OfType<CRTRendererSetting>()];
+    List<CRTRendererSetting> AllLooks() =>
+    [
+        .. m_mapMob.ToList().Concat(m_mapUser.ToList())
+            .Select(one => one.RendererSetting).OfType<CRTRendererSetting>(),
+    ];
 
     public void SetVisibleSpirit(bool bVisible) => GetSpiritObject().Actor()?.SetVisible(bVisible);
 
@@ -133,7 +135,12 @@ partial class VezPlayerManager
     {
         foreach (var player in m_mapUser)
         {
-            var ring = player.IsBotE() ? eCommonEffect.Team_Red : player.IsBotAll() ? eCommonEffect.Team_Green : eCommonEffect.Team_Blue;
+            var ring = player.GameObject.Tag switch
+            {
+                ActorTag.PcBotE => eCommonEffect.Team_Red,
+                ActorTag.PcBot => eCommonEffect.Team_Green,
+                _ => eCommonEffect.Team_Blue,
+            };
             VezEffectManager.Instance.PlayEffectCommonRef(ring, 0, player.GameObject, ring.ToString(), new(0, 0.1f, 0), Vector3.One);
             if (!player.GameObject.ActiveSelf)
                 VezEffectManager.Instance.HideLoopEffectRef(player.GameObject);

@@ -27,11 +27,13 @@ partial class VezPlayerManager
     /// <param name="lTagSerialID">Whom it changes places with.</param>
     /// <param name="bNetPlayer">Somebody else leads it, and a server tells what it does.</param>
     /// <param name="_bPlayer">Otherwise the unit is a monster's body, to be looked at in the lobby.</param>
-    public GameObject? CreatePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName, long lTagSerialID = 0,
-        bool bNetPlayer = false, bool _bPlayer = true)
+    public GameObject? CreatePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName,
+        long lTagSerialID = 0, bool bNetPlayer = false, bool _bPlayer = true)
     {
         var row = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
-        var path = row != null ? GetModelPath(row, IsLobby, lSerialID, bNetPlayer) : _bPlayer ? null : GetMonsterPath(uiUnitCode, isLobby: true);
+        var path = _bPlayer ? null : GetMonsterPath(uiUnitCode, isLobby: true);
+        if (row != null)
+            path = GetModelPath(row, IsLobby, lSerialID, bNetPlayer);
         if (Make(path, uiUnitCode, v3Pos, qRot) is not { } made)
             return null;
         made.Tag = szTagName;
@@ -60,11 +62,13 @@ partial class VezPlayerManager
             m_lSpiritMobPlayerSerialID = id;
     }
 
-    public GameObject? CreateChangePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName, long lTagSerialID) =>
+    public GameObject? CreateChangePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName,
+        long lTagSerialID) =>
         CreatePlayer(lSerialID, uiUnitCode, v3Pos, qRot, szTagName, lTagSerialID);
 
     /// <summary>Makes a hero whom the account does not have.</summary>
-    public GameObject? CreateTemporaryPlayer(uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName, long lTagSerialID = 0) =>
+    public GameObject? CreateTemporaryPlayer(uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName,
+        long lTagSerialID = 0) =>
         CreatePlayer(--m_lTemporarySerialID, uiUnitCode, v3Pos, qRot, szTagName, lTagSerialID);
 
     /// <summary>The server has given somebody who was only looked at to the account.</summary>
@@ -83,7 +87,8 @@ partial class VezPlayerManager
 
     /// <summary>Null also if the id is taken.</summary>
     /// <param name="bNetMonster">A server tells what it does.</param>
-    public GameObject? CreateMonster(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, eSpawnType eSpawnAni, bool bNetMonster = false)
+    public GameObject? CreateMonster(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, eSpawnType eSpawnAni,
+        bool bNetMonster = false)
     {
         if (m_mapMob[lSerialID]
             || Make(GetMonsterPath(uiUnitCode, isLobby: false), uiUnitCode, v3Pos, qRot) is not { } made)
@@ -98,7 +103,8 @@ partial class VezPlayerManager
         return made;
     }
 
-    public GameObject? CreateFollower(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, eSpawnType eSpawnAni = eSpawnType.None)
+    public GameObject? CreateFollower(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot,
+        eSpawnType eSpawnAni = eSpawnType.None)
     {
         if (Make(GetMonsterPath(uiUnitCode, IsLobby), uiUnitCode, v3Pos, qRot) is not { } made)
             return null;
@@ -142,13 +148,19 @@ partial class VezPlayerManager
     static string GetModelPath(PCInfo row, bool isLobby, long id = 0, bool isNet = false) => row.m_eChangeType switch
     {
         CharacterType.SPIRIT_MOB => Variant("Monster/" + row.m_szModelFile, isLobby ? "_Lobby" : ""),
-        CharacterType.SPIRIT => Variant("Player/" + GetCostumeModelPath(row, id, isNet), VezSceneManager.Instance.IsSceneUseLOD() ? "_LOD" : ""),
+        CharacterType.SPIRIT =>
+            Variant("Player/" + GetCostumeModelPath(row, id, isNet), VezSceneManager.Instance.IsSceneUseLOD() ? "_LOD" : ""),
         _ => "Player/" + row.m_szModelFile,
     };
 
-    static string GetCostumeModelPath(PCInfo partner, long id, bool isNet) =>
-        (isNet ? Party.GetCoreCostumeModelPath(id) : VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID)?.GuardianLook.CostumeModelPath)
-        is { Length: > 0 } costume ? costume : partner.m_szModelFile;
+    static string GetCostumeModelPath(PCInfo partner, long id, bool isNet)
+    {
+        var hero = (CharacterConstant)partner.m_uChangeTargetID;
+        var costume = isNet
+            ? Party.GetCoreCostumeModelPath(id)
+            : VezDataManager.User.GetHero(hero)?.GuardianLook.CostumeModelPath;
+        return string.IsNullOrEmpty(costume) ? partner.m_szModelFile : costume;
+    }
 
     /// <summary>A monster may have a finer model for being looked at, and a simpler one for crowds.</summary>
     static string? GetMonsterPath(uint unit, bool isLobby) =>
@@ -168,7 +180,7 @@ partial class VezPlayerManager
 
     public void RemoveAllLobbyFollower() => m_mapFollower.RemoveAll().ForEach(follower => Dismiss(follower));
 
-    /// <summary>Its body lies for some seconds, and longer while its missiles fly.</summary>
+    /// <summary>Takes a fallen monster away. Its body lies for some seconds, and longer while its missiles fly.</summary>
     public void RemoveMonster(long lSerialID, float fDelayTime)
     {
         if (m_mapMob[lSerialID] is not { } monster)

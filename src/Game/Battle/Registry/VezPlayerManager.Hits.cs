@@ -23,21 +23,21 @@ partial class VezPlayerManager
             && goPlayer.Actor() is { } self)
             self.UnderAttackINS(self, cSkillinfo.m_uID, bMissile: false);
         SetSAttackTargetType(type, goPlayer);
-        return CheckAngleAttackSuc(goPlayer, cSkillinfo.m_eGridType, cSkillinfo.m_iHitAngle, cSkillinfo.m_fHitWidth, cSkillinfo.m_fHitRange,
-            cSkillinfo.m_fHitHeight, eInputAtkType, cSkillinfo, oParam, 1);
+        return CheckAngleAttackSuc(goPlayer, cSkillinfo.m_eGridType, cSkillinfo.m_iHitAngle, cSkillinfo.m_fHitWidth,
+            cSkillinfo.m_fHitRange, cSkillinfo.m_fHitHeight, eInputAtkType, cSkillinfo, oParam, 1);
     }
 
     /// <summary>A hero's normal attack.</summary>
     public GameObject? CheckAngleNAttackSuc(GameObject goPlayer, PcNatkContext cNatkContext, eInputType eInputAtkType, object? oParam)
     {
         GetTargetsWithTag(goPlayer, m_listTargets);
-        return CheckAngleAttackSuc(goPlayer, cNatkContext.eGridType, cNatkContext.fHitAngle, cNatkContext.fHitWidth, cNatkContext.fHitRange,
-            NormalHeight, eInputAtkType, null, oParam, cNatkContext.fDamageRate);
+        return CheckAngleAttackSuc(goPlayer, cNatkContext.eGridType, cNatkContext.fHitAngle, cNatkContext.fHitWidth,
+            cNatkContext.fHitRange, NormalHeight, eInputAtkType, null, oParam, cNatkContext.fDamageRate);
     }
 
     /// <summary>The normal attack of a monster or a follower.</summary>
-    public GameObject? CheckAngleNAttackMobSuc(GameObject goPlayer, float fAngle, float fRange, float fHeight, eInputType eInputAtkType, object? oParam,
-        float fNAtkRatio)
+    public GameObject? CheckAngleNAttackMobSuc(GameObject goPlayer, float fAngle, float fRange, float fHeight,
+        eInputType eInputAtkType, object? oParam, float fNAtkRatio)
     {
         GetTargetsWithTag(goPlayer, m_listTargets);
         return CheckAngleAttackSuc(goPlayer, GridType.SECTOR, fAngle, 0, fRange, fHeight, eInputAtkType, null, oParam, fNAtkRatio);
@@ -45,8 +45,8 @@ partial class VezPlayerManager
 
     /// <summary>Strikes those of the common list who are within a shape.</summary>
     /// <param name="fHeight">How far above the attacker's head it still reaches somebody's feet.</param>
-    public GameObject? CheckAngleAttackSuc(GameObject goPlayer, GridType eGridType, float fAngle, float fWidth, float fRange, float fHeight,
-        eInputType eInputAtkType, SkillInfo? cSkillinfo, object? oParam, float fNAtkRatio)
+    public GameObject? CheckAngleAttackSuc(GameObject goPlayer, GridType eGridType, float fAngle, float fWidth, float fRange,
+        float fHeight, eInputType eInputAtkType, SkillInfo? cSkillinfo, object? oParam, float fNAtkRatio)
     {
         if (goPlayer.Actor() is not { Transform: var body } attacker)
             return null;
@@ -72,8 +72,11 @@ partial class VezPlayerManager
             if (candidate.Actor() is not { } target)
                 continue;
             var way = target.Transform.Position - middle;
-            var reach = eGridType is GridType.CIRCLE or GridType.QUAD ? fRange + target.GetRange()
-                : fAngle == 360 ? fRange : fRange + target.GetRange() + attacker.GetRange();
+            var reach = fRange;
+            if (eGridType is GridType.CIRCLE or GridType.QUAD)
+                reach += target.GetRange();
+            else if (fAngle != 360)
+                reach += target.GetRange() + attacker.GetRange();
             if (way.Length() > reach)
             {
                 Passes(target, Miss.OutOfReach);
@@ -92,8 +95,8 @@ partial class VezPlayerManager
                 continue;
             }
             if ((isNormal || isSkill) && attacker is SkillLifeObject caster && IsOwnPlayer(goPlayer))
-                ReportHit(caster, target, isSkill ? HitType.Skill : HitType.Normal, isSkill ? skill : 0, eInputAtkType, oParam as int? ?? 0,
-                    isSkill ? caster.CurSkillSequence : caster.CurNatkSequence);
+                ReportHit(caster, target, isSkill ? HitType.Skill : HitType.Normal, isSkill ? skill : 0,
+                    eInputAtkType, oParam as int? ?? 0, isSkill ? caster.CurSkillSequence : caster.CurNatkSequence);
             if (target.GetDummy("Dum_Bottom").Transform.Position.Y >= highest || !target.IsNatkAbleTarget())
             {
                 Passes(target, target.IsNatkAbleTarget() ? Miss.TooHigh : Miss.Dead);
@@ -139,7 +142,8 @@ partial class VezPlayerManager
     static bool IsInStrip(BaseLifeObject target, Vector3 from, Vector3 ahead, float width, float length)
     {
         var way = target.Transform.Position - from;
-        return CheckSquareAttackSuc(from, from + way.Unit() * Math.Max(0.01f, way.Length() - target.GetRange()), width, length, ahead);
+        var skin = from + way.Unit() * Math.Max(0.01f, way.Length() - target.GetRange());
+        return CheckSquareAttackSuc(from, skin, width, length, ahead);
     }
 
     /// <summary>A point lies in a strip of that width ahead, and no further off than its length.</summary>
@@ -168,12 +172,16 @@ partial class VezPlayerManager
     }
 
     /// <summary>In a live match the server hears of the hits of those whom this game answers for.</summary>
-    internal void ReportHit(SkillLifeObject attacker, BaseLifeObject target, HitType type, uint skill, eInputType how, int parameter, int sequence)
+    internal void ReportHit(SkillLifeObject attacker, BaseLifeObject target, HitType type, uint skill,
+        eInputType how, int parameter, int sequence)
     {
-        if (!IsOwnPlayer(attacker.GameObject) && !attacker.IsNetMonster())
+        if (VezNetworkManger.TCP_PVP is not { } server
+            || !IsOwnPlayer(attacker.GameObject) && !attacker.IsNetMonster())
             return;
         var hero = attacker as PlayerFsmLifeObject;
-        VezNetworkManger.TCP_PVP?.ReqTcpPVPHit(attacker.SerialID, target.SerialID, target.EntityID, (uint)type, skill, (int)how, parameter,
-            hero ? (int)hero.CurFsm : 0, hero && skill != 0 ? hero.GetSkillSet(skill) : PCSkillSet.NONE, sequence);
+        var state = hero ? (int)hero.CurFsm : 0;
+        var place = hero && skill != 0 ? hero.GetSkillSet(skill) : PCSkillSet.NONE;
+        server.ReqTcpPVPHit(
+            attacker.SerialID, target.SerialID, target.EntityID, (uint)type, skill, (int)how, parameter, state, place, sequence);
     }
 }

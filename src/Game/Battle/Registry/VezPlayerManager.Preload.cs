@@ -14,8 +14,9 @@ partial class VezPlayerManager
 {
     static readonly string[] battleClips =
     [
-        "_NIDL", "_BIDL", "_NATK1", "_NATK2", "_NATK3", "_NATK4", "_DIE", "_RUN", "_DMG_NOR", "_DMG_CRE", "_DMG_UP", "_DMG_DOWN", "_DOWN", "_UP", "_STUN",
-        "_DASH", "_DEF", "_DOD", "_TAG_IN", "_INS_TAG_IN", "_INS1", "_INS101", "_INS102", "_INS2", "_INS201", "_INS202", "_INS3", "_INS301",
+        "_NIDL", "_BIDL", "_NATK1", "_NATK2", "_NATK3", "_NATK4", "_DIE", "_RUN",
+        "_DMG_NOR", "_DMG_CRE", "_DMG_UP", "_DMG_DOWN", "_DOWN", "_UP", "_STUN", "_DASH", "_DEF", "_DOD", "_TAG_IN", "_INS_TAG_IN",
+        "_INS1", "_INS101", "_INS102", "_INS2", "_INS201", "_INS202", "_INS3", "_INS301",
         "_RUN1", "_RAGE", "_INS_BLITZ", "_INS_TAG_OUT", "_INS_PS1", "_INS_PS101", "_INS_PS2", "_INS_PS201",
         "_INS_M_PRE", "_INS_M", "_INS_S",
     ];
@@ -23,7 +24,7 @@ partial class VezPlayerManager
     /// <summary>What belongs to the player's own hero and partner stays from scene to scene, since this refers to it.</summary>
     readonly HashSet<object> m_mapPreloadAni = [];
 
-    /// <summary>The same for the monsters of this scene, by their models.</summary>
+    /// <summary>What belongs to the monsters of this scene, by their models.</summary>
     readonly Dictionary<string, List<object?>> m_mapPreloadedMob = [];
 
     readonly WaitingBodies waitingBodies = new();
@@ -41,9 +42,10 @@ partial class VezPlayerManager
         List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
         if (!isLobby && Now.GamePlayType == ContentType.TUTORIAL)
             clips.Add(name + "_TUTORIAL");
+        var effects = VezTemplateManager.MotionEffect.GetPreloadList(name, clips);
         return Preloading.InTurn(
         [
-            Preloading.AtOnce<GameObject>([GetModelPath(row, isLobby), .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips)], kept),
+            Preloading.AtOnce<GameObject>([GetModelPath(row, isLobby), .. effects], kept),
             Preloading.AtOnce<Clip>(clips.Select(clip => $"Player/{name}/Ani/{clip}"), kept),
             Preloading.AtOnce<Sprite>(isLobby ? [] : [Pictures.EntranceOf(name)]),
         ]);

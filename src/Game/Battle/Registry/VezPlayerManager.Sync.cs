@@ -13,8 +13,13 @@ partial class VezPlayerManager
     /// <summary>Those with whom the player shares a room.</summary>
     public static PartyData Party => Now.IsWorldBossLogin ? VezDataManager.worldBossData : VezDataManager.ArenaPVPData;
 
-    BaseLifeObject? Named(long serial) =>
-        serial == 0 ? null : IsNetMonster(serial) ? m_mapMob[serial] : m_mapUser[serial];
+    /// <summary>Whoever the server calls so; 0 is nobody.</summary>
+    BaseLifeObject? Named(long serial)
+    {
+        if (serial == 0)
+            return null;
+        return IsNetMonster(serial) ? m_mapMob[serial] : m_mapUser[serial];
+    }
 
     /// <param name="lTargetSerialID">Whom a monster is after.</param>
     /// <param name="fMultiplySyncTime">How many intervals of reports it has for the way.</param>

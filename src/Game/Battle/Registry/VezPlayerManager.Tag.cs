@@ -30,8 +30,10 @@ partial class VezPlayerManager
     /// <summary>The partner comes in with the next link of a skill.</summary>
     public void TagInINS(ActiveSlotType eSlot, SkillSequence eNextSequence, int iComboStack, GameObject goCurPlayer)
     {
-        if (eSlot != ActiveSlotType.NONE && eNextSequence != SkillSequence.NONE)
-            Change(goCurPlayer, false)?.SetFsmInputMsg(eInputType.eINSTagIn, (int)eSlot * 100 + (int)eNextSequence * 10 + iComboStack);
+        if (eSlot == ActiveSlotType.NONE || eNextSequence == SkillSequence.NONE)
+            return;
+        var link = (int)eSlot * 100 + (int)eNextSequence * 10 + iComboStack;
+        Change(goCurPlayer, false)?.SetFsmInputMsg(eInputType.eINSTagIn, link);
     }
 
     PlayerLifeObject? Change(GameObject leaving, bool toSpirit) =>
@@ -44,7 +46,8 @@ partial class VezPlayerManager
             return null;
         GetMainPlayerScript()?.ComboCalculator?.OnComboEnd();
         next.ComboCalculator?.Reset(); // its missiles have gone on hitting without it
-        (m_goChangePlayer, m_goMainPlayer) = (m_goMainPlayer, next.GameObject);
+        m_goChangePlayer = m_goMainPlayer;
+        m_goMainPlayer = next.GameObject;
         VezCameraManager.Instance.ResetMainPlayer(next.GameObject);
         StartRoutine(next.TransEnd());
         IsTargetsWithTag = false;
@@ -100,7 +103,9 @@ partial class VezPlayerManager
     /// <summary>Turns it to where its partner faces.</summary>
     public void SyncTagForward(GameObject goPlayer)
     {
-        var other = goPlayer.Tag != OwnTag ? FindSuccessor(goPlayer, false)?.GameObject : IsMainPlayer(goPlayer) ? m_goChangePlayer : m_goMainPlayer;
+        var other = IsMainPlayer(goPlayer) ? m_goChangePlayer : m_goMainPlayer;
+        if (goPlayer.Tag != OwnTag)
+            other = FindSuccessor(goPlayer, false)?.GameObject;
         if (other)
             goPlayer.Transform.Rotation = other.Transform.Rotation;
     }
@@ -129,7 +134,8 @@ partial class VezPlayerManager
                     continue;
                 helper.SetPosition(place);
                 helper.SetLookAt(middle);
-                VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.AfterImage, helper.GameObject, nameof(eCommonEffect.AfterImage));
+                VezEffectManager.Instance.PlayEffectCommonRef(
+                    eCommonEffect.AfterImage, helper.GameObject, nameof(eCommonEffect.AfterImage));
                 break;
             }
         yield return Wait.Seconds(0.1f);

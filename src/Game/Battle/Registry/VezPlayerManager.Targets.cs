@@ -37,7 +37,8 @@ partial class VezPlayerManager
 
         internal HeldTargets(List<GameObject> targets, Stack<List<GameObject>> spare)
         {
-            (this.spare, copy) = (spare, spare.Count > 0 ? spare.Pop() : []);
+            this.spare = spare;
+            copy = spare.Count > 0 ? spare.Pop() : [];
             copy.AddRange(targets);
         }
 

@@ -53,7 +53,7 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     public GameObject? GetMonsterOfKind(uint uiTemplateID) =>
         m_mapMob.Find(mob => mob.UnitID == uiTemplateID && !mob.IsDying())?.GameObject;
 
-    /// <summary>In the lobby, the hero that is shown.</summary>
+    /// <summary>Whoever is on the field; in the lobby, the hero that is shown.</summary>
     public GameObject? GetMainPlayer() => m_goMainPlayer ? m_goMainPlayer : null;
 
     public GameObject? GetChangePlayer() => m_goChangePlayer ? m_goChangePlayer : null;
@@ -78,7 +78,7 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     public bool IsMainPlayer(long lSerialID) => IsMainPlayer(GetPlayer(lSerialID));
     public bool IsChangePlayer(GameObject? goPlayer) => goPlayer && goPlayer == m_goChangePlayer;
 
-    /// <summary>The one on the field or the one who waits.</summary>
+    /// <summary>One of the player's own: on the field, or waiting for its turn.</summary>
     public bool IsOwnPlayer(GameObject? goPlayer) => IsMainPlayer(goPlayer) || IsChangePlayer(goPlayer);
 
     public static bool IsNetMonster(long lSerialID) => lSerialID > LastPlayerSerialID;
@@ -121,8 +121,13 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
         !m_mapUser.Find(one => one.GameObject.Tag == szTagName && !one.IsDying() && one.IsTargetingAbleObject());
 
     /// <summary>Whether the player has won a duel whose time is up: the larger share of HP wins.</summary>
-    public bool IsPvPDuelWin() => GetMainPlayerScript() is { } hero
-        && (m_mapUser.Find(static one => one.GameObject.ActiveInHierarchy && one.IsBotAll()) is not { } rival || hero.Attr.GetHPRate() > rival.Attr.GetHPRate());
+    public bool IsPvPDuelWin()
+    {
+        if (GetMainPlayerScript() is not { } hero)
+            return false;
+        return m_mapUser.Find(static one => one.GameObject.ActiveInHierarchy && one.IsBotAll()) is not { } rival
+            || hero.Attr.GetHPRate() > rival.Attr.GetHPRate();
+    }
 
     /// <summary>A monster is after somebody.</summary>
     public bool IsBattleState() =>

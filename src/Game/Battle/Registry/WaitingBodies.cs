@@ -36,7 +36,8 @@ sealed class WaitingBodies
     {
         if (!room || !bodies.TryGetValue(model, out var ready) || !ready.TryPop(out var body))
             return EngineObject.Instantiate(model, place, turn);
-        (body.Transform.LocalPosition, body.Transform.LocalRotation) = (place, turn);
+        body.Transform.LocalPosition = place;
+        body.Transform.LocalRotation = turn;
         body.Transform.SetParent(null, keepWorld: false);
         return body;
     }

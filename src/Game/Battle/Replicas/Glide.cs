@@ -52,7 +52,8 @@ public sealed class Glide(BaseLifeObject actor)
         if ((m_v3SyncDestLookAt - m_v3SyncDestPos)?.Flat() is not { } way || way == default)
             return;
         turned = Math.Min(1, turned + Time.Delta / seconds);
-        body.Rotation = Quaternion.Slerp(body.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z)), turned);
+        var ahead = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+        body.Rotation = Quaternion.Slerp(body.Rotation, ahead, turned);
     }
 
     static Vector3 Towards(Vector3 from, Vector3 to, float speed) =>

@@ -38,7 +38,8 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     {
         m_cHUDInfoHP = GameObject.GetOrAdd<HUDInfoHpBar>();
         m_cHUDInfoHP.OnInit(GetDummy("Dum_Bottom"), EHUDType.PVPPcHP);
-        m_cHUDInfoHP.SetHpBarColor(eSceneType != SceneType.ArenaScene ? ally : IsBotE() ? foe : friend);
+        var inArena = IsBotE() ? foe : friend;
+        m_cHUDInfoHP.SetHpBarColor(eSceneType == SceneType.ArenaScene ? inArena : ally);
         m_cHUDInfoHP.SetNickName(VezPlayerManager.Party.GetOtherHeroNickName(SerialID));
     }
 
@@ -90,7 +91,10 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     void TakeTheField()
     {
         if (Actors.GetPlayer(TagSerialID) is { } other)
-            (Transform.Position, Transform.Rotation) = (other.Transform.Position, other.Transform.Rotation);
+        {
+            Transform.Position = other.Transform.Position;
+            Transform.Rotation = other.Transform.Rotation;
+        }
         Glide.Stop();
         GameObject.SetActive(true);
     }

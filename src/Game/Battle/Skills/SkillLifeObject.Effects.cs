@@ -70,7 +70,8 @@ partial class SkillLifeObject
         var reach = skill.m_fHitRange + (isStrip || skill.m_iHitAngle == 360 ? 0 : GetRange());
         var offset = Transform.Forward * AddHitPos.Z + Transform.Right * AddHitPos.X + new Vector3(0, 0.1f, 0);
         var scale = isStrip ? new Vector3(skill.m_fHitWidth, 1, reach) : new(reach);
-        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, GuideOf(skill, bFollow), offset, scale, AddHitAngle) is not { } guide)
+        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, GuideOf(skill, bFollow), offset, scale, AddHitAngle)
+            is not { } guide)
             return;
         guide.GetBelow<StrikeMark>()?.FillIn(SecondsToBlow ?? fHideDelayTime);
         VezEffectManager.Instance.CloseLater(guide, fHideDelayTime, SecondsToClose); // also if the actor is gone by then
@@ -90,10 +91,11 @@ partial class SkillLifeObject
         if (clip == "")
             return;
         Boxed.Of(uiSkillCode);
+        var skill = VezTemplateManager.Skill.Collection[uiSkillCode];
         var events = m_cEventInfo.EventsOf(clip);
         for (var i = 0; i < events.Kinds.Length; i++)
             if (events.Kinds[i] == eAniEventType.Event_ShowSkillGuide
-                && KindOf(GuideOf(VezTemplateManager.Skill.Collection[uiSkillCode], MotionParam.Int(events.arrParam2[i]) != 0)) is { } kind)
+                && KindOf(GuideOf(skill, MotionParam.Int(events.arrParam2[i]) != 0)) is { } kind)
                 VezEffectManager.Instance.KeepReady(kind, GameObject);
     }
 

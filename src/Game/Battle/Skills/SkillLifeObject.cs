@@ -30,7 +30,7 @@ public partial class SkillLifeObject : EventLifeObject
 
     public SkillSet? Skillset => m_cSkillSet;
 
-    /// <summary>The one that it uses, or has used last.</summary>
+    /// <summary>The skill that it uses, or has used last.</summary>
     public SkillInfo? CurSkillInfo { get => m_cCurSkillInfo; set => m_cCurSkillInfo = value; }
 
     /// <summary>How many skills and normal attacks it has begun: a server tells its hits apart by these.</summary>
@@ -78,14 +78,22 @@ public partial class SkillLifeObject : EventLifeObject
     /// <summary>Makes its skill set.</summary>
     public virtual void SetSkill() { }
 
-    public virtual void SetCurSkillInfo(uint uiSkillCode) =>
-        (m_uiCurSkillCode, m_cCurSkillInfo) = (uiSkillCode, VezTemplateManager.Skill.Collection.GetValueOrDefault(uiSkillCode));
+    public virtual void SetCurSkillInfo(uint uiSkillCode)
+    {
+        m_uiCurSkillCode = uiSkillCode;
+        m_cCurSkillInfo = VezTemplateManager.Skill.Collection.GetValueOrDefault(uiSkillCode);
+    }
 
     /// <summary>"" if there is no such skill.</summary>
-    public string GetSkillAniName(uint uiSkillCode) =>
-        !VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var row) ? ""
-        : skillClips.TryGetValue((m_szAniNamePre, row.m_szMotionName), out var known) ? known
-        : skillClips[(m_szAniNamePre, row.m_szMotionName)] = $"{m_szAniNamePre}_{row.m_szMotionName}";
+    public string GetSkillAniName(uint uiSkillCode)
+    {
+        if (!VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var row))
+            return "";
+        var clip = (m_szAniNamePre, row.m_szMotionName);
+        if (!skillClips.TryGetValue(clip, out var name))
+            skillClips[clip] = name = $"{m_szAniNamePre}_{row.m_szMotionName}";
+        return name;
+    }
 
     public string GetSkillAniName() => GetSkillAniName(m_cCurSkillInfo?.m_uID ?? 0);
 
@@ -130,9 +138,10 @@ public partial class SkillLifeObject : EventLifeObject
             || m_cSkillSet?.GetSkill(uiSkillCode) is not { } skill
             || !VezTemplateManager.Skill.Contains(uiSkillCode))
             return false;
+        var leavesItToPartner = IsINSState() && IsRageMode() && IsSameSkillSlot(uiSkillCode);
         return InputSkillMsg(uiSkillCode, skill.SkillSlot switch
         {
-            ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND when IsINSState() && IsRageMode() && IsSameSkillSlot(uiSkillCode) => ePadLinkTagSkillClick,
+            ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND when leavesItToPartner => ePadLinkTagSkillClick,
             ActiveSlotType.EVA_SKILL => ePadDodgeClick,
             ActiveSlotType.TAG => ePadTagClick,
             _ => ePadSkillClick,
@@ -226,8 +235,10 @@ public partial class SkillLifeObject : EventLifeObject
     /// <summary>Slides back from a hit, slower and slower until the clip ends.</summary>
     public void OnUpdatePosKnockBack(float fSpeed, float fAccumRate, float fDeltaTime)
     {
-        if (CurClip is { Speed: not 0 } clip)
-            SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Math.Max(0, 1 - clip.NormalizedTime) * fAccumRate * clip.Speed * fDeltaTime));
+        if (CurClip is not { Speed: not 0 } clip)
+            return;
+        var speed = fSpeed * Math.Max(0, 1 - clip.NormalizedTime) * fAccumRate * clip.Speed;
+        SetPosition(Transform.Position + DmgMoveBackDir * (speed * fDeltaTime));
     }
 
     public void SetRotDmgMoveBackDir(float fAngle) => DmgMoveBackDir = DmgMoveBackDir.Turned(fAngle);

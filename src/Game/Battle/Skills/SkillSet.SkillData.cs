@@ -20,7 +20,8 @@ partial class SkillSet
         /// <summary>
         /// The ids of a hero's three chains are those of the levels that it has reached; all others are skills.
         /// </summary>
-        public SkillData(GameObject goOwner, uint uiSkillID, ActiveSlotType eSlot, uint uiNextSkillID1, uint uiNextSkillID2, PCSkillSet ePcSkillSet)
+        public SkillData(GameObject goOwner, uint uiSkillID, ActiveSlotType eSlot, uint uiNextSkillID1, uint uiNextSkillID2,
+            PCSkillSet ePcSkillSet)
         {
             var growth = VezTemplateManager.SkillGrowth;
             var isGrown = eSlot is >= ActiveSlotType.SKILL_1ST and <= ActiveSlotType.SKILL_3RD && uiNextSkillID1 != 0;

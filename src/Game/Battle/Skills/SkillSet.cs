@@ -125,7 +125,10 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
         foreach (var skill in m_listSkill)
             for (var i = 1; i <= SkillData.Links; i++)
                 if (skill.arrSkillID[i] == uiSkillID)
-                    (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]) = new SkillPower(skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]).With(eType, fValue);
+                {
+                    var power = new SkillPower(skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]);
+                    (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]) = power.With(eType, fValue);
+                }
     }
 
     /// <summary>
@@ -136,7 +139,12 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
     {
         foreach (var skill in m_listSkill)
         {
-            var last = skill.SkillSlot switch { ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND => 3, ActiveSlotType.SKILL_3RD => 2, _ => 1 };
+            var last = skill.SkillSlot switch
+            {
+                ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND => 3,
+                ActiveSlotType.SKILL_3RD => 2,
+                _ => 1,
+            };
             for (var i = 2; i <= last; i++)
                 if (skill.arrSkillCoolTime[i] != 0)
                     skill.arrSkillCoolTime[i] += skill.arrSkillCoolTime[i - 1];

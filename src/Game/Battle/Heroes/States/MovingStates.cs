@@ -65,15 +65,17 @@ sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
             Play(0.1f);
     }
 
+    bool IsAloneForLong() => CheckFastRunAble()
+        && (m_fFastRunAccumTime += Time.Delta) > m_fFastRunChangeTime
+        && !Actors.IsNearAliveMonster(Parent.GameObject, NobodyNear);
+
     bool CheckFastRunAble() =>
         VezGameSystem.IsStandAlone
             || (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && !Parent.IsSpiritMob());
 
     public override void OnUpdate()
     {
-        if (m_bFastRun || !Parent.IsOffToOpenGround && (!CheckFastRunAble()
-            || (m_fFastRunAccumTime += Time.Delta) <= m_fFastRunChangeTime
-            || Actors.IsNearAliveMonster(Parent.GameObject, NobodyNear)))
+        if (m_bFastRun || !Parent.IsOffToOpenGround && !IsAloneForLong())
             return;
         Parent.ChangeMotion(Parent.GetFastRunAniName(), Soft);
         m_bFastRun = true;

@@ -25,9 +25,11 @@ abstract class FsmPlayerSkillState(PlayerFsmLifeObject parent, ePlayerFsm fsm) :
     {
         if (input is ePadRunToDir or ePadCenter)
             m_v3PadDir = input == ePadCenter ? null : Parent.RunInfo.v3Value;
-        return IsBlowOrGrab(input) ? HitWithSkill(input, oParam)
-            : input == eEventPause ? Parent.OnInputEventPause(oParam)
-            : !Refuses(input, oParam) && base.Answer(input, oParam);
+        if (IsBlowOrGrab(input))
+            return HitWithSkill(input, oParam);
+        if (input == eEventPause)
+            return Parent.OnInputEventPause(oParam);
+        return !Refuses(input, oParam) && base.Answer(input, oParam);
     }
 
     protected virtual bool Refuses(eInputType input, object? oParam) => false;
@@ -140,8 +142,12 @@ sealed class FsmPlayerINSPSState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
             Go(INSTagOut, m_uiCurSkillCode);
     }
 
-    protected override bool Answer(eInputType input, object? oParam) =>
-        IsBlowOrGrab(input) ? HitWithSkill(eEventPSAtk, oParam) : input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
+    protected override bool Answer(eInputType input, object? oParam)
+    {
+        if (IsBlowOrGrab(input))
+            return HitWithSkill(eEventPSAtk, oParam);
+        return input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
+    }
 
     protected override void Exit() => Parent.OnExitINSPSState(m_uiCurSkillCode);
 }

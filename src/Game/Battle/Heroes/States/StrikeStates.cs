@@ -38,7 +38,12 @@ sealed class FsmPlayerNatkState(PlayerFsmLifeObject parent, ePlayerFsm fsm) : Fs
 
     bool IsLast => Fsm == NAtk4 || (Fsm == NAtk3 && Parent.IsSpiritMob());
 
-    ePlayerFsm NextNatk => IsLast ? NAtk1 : IsFirst ? NAtk2 : Fsm + 1;
+    ePlayerFsm NextNatk => Fsm switch
+    {
+        _ when IsLast => NAtk1,
+        _ when IsFirst => NAtk2,
+        _ => Fsm + 1,
+    };
 
     protected override void Enter(object? oParam)
     {

@@ -23,14 +23,16 @@ public abstract class FsmMobState(MonsterFsmLifeObject cParent, eMobFsm id) : FS
     /// <summary>In the order of <see cref="eMobFsm"/>.</summary>
     public static FsmMobState[] AllOf(MonsterFsmLifeObject mob) =>
     [
-        new FsmMobNidleState(mob), new FsmMobBidleState(mob), new FsmMobSpawnState(mob), new FsmMobRunState(mob), new FsmMobNatkState(mob),
-        new FsmMobEscapeState(mob), new FsmMobDeadState(mob), new FsmMobINSRunState(mob), new FsmMobINSState(mob), new FsmMobINSPreState(mob),
-        new FsmMobINSPreLoopState(mob), new FsmMobBossCamState(mob), new FsmMobDmgStunState(mob), new FsmMobDmgState(mob),
+        new FsmMobNidleState(mob), new FsmMobBidleState(mob), new FsmMobSpawnState(mob), new FsmMobRunState(mob),
+        new FsmMobNatkState(mob), new FsmMobEscapeState(mob), new FsmMobDeadState(mob),
+        new FsmMobINSRunState(mob), new FsmMobINSState(mob), new FsmMobINSPreState(mob), new FsmMobINSPreLoopState(mob),
+        new FsmMobBossCamState(mob), new FsmMobDmgStunState(mob), new FsmMobDmgState(mob),
         new FsmMobDmgKnockBackState(mob), new FsmMobDmgKnockBackStrongState(mob), new FsmMobDmgKnockDownState(mob),
-        new FsmMobDmgKnockDownRotState(mob), new FsmMobDmgDownState(mob), new FsmMobDmgUpState(mob), new FsmMobDmgUpStrongState(mob),
-        new FsmMobDmgAirState(mob), new FsmMobDmgGrabState(mob), new FsmMobUpState(mob), new FsmMobDownState(mob), new FsmMobWalkState(mob, WalkL),
-        new FsmMobWalkState(mob, WalkR), new FsmMobWalkState(mob, WalkB), new FsmMobCutsceneState(mob), new FsmMobFearState(mob),
-        new FsmMobTeleportState(mob), new FsmMobRunBackState(mob),
+        new FsmMobDmgKnockDownRotState(mob), new FsmMobDmgDownState(mob),
+        new FsmMobDmgUpState(mob), new FsmMobDmgUpStrongState(mob), new FsmMobDmgAirState(mob), new FsmMobDmgGrabState(mob),
+        new FsmMobUpState(mob), new FsmMobDownState(mob),
+        new FsmMobWalkState(mob, WalkL), new FsmMobWalkState(mob, WalkR), new FsmMobWalkState(mob, WalkB),
+        new FsmMobCutsceneState(mob), new FsmMobFearState(mob), new FsmMobTeleportState(mob), new FsmMobRunBackState(mob),
     ];
 
     public sealed override void OnEnter() => OnEnter(null);

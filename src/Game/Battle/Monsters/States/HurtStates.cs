@@ -65,7 +65,11 @@ sealed class FsmMobDmgKnockBackState(MonsterFsmLifeObject mob) : FsmMobState(mob
         Parent.UpdatePositionDownMove(Sinking);
     }
 
-    public override void Reason() => Go(Parent.IsEndPlayingCurAnimation() && (m_fBackAfterDelayAccumTime += Time.Delta) > m_fBackAfterDelayTime ? BIdle : null);
+    public override void Reason()
+    {
+        if (Parent.IsEndPlayingCurAnimation() && (m_fBackAfterDelayAccumTime += Time.Delta) > m_fBackAfterDelayTime)
+            Go(BIdle);
+    }
 
     public override void OnExit() => Parent.ReSetPauseDelayTime();
 }

@@ -25,12 +25,16 @@ public static class MobTransitions
     static readonly Row[] light = [(eDamageNatk, Dmg), (eDamageAir, Dmg), (eDamageKnockBack, DmgKnockBack)];
 
     static readonly Row[] heavy =
-        [(eDamageKnockDown, DmgKnockDown), (eDamageKnockDownRot, DmgKnockDownRot), (eDamageUp, DmgUp), (eDamageKnockBackStrong, DmgKnockBackStrong)];
+    [
+        (eDamageKnockDown, DmgKnockDown), (eDamageKnockDownRot, DmgKnockDownRot),
+        (eDamageUp, DmgUp), (eDamageKnockBackStrong, DmgKnockBackStrong),
+    ];
 
     /// <summary>What happens to whoever stands on his feet.</summary>
     static readonly Row[] hits = [.. light, .. heavy, (eDamagePS, DmgKnockDown), (eDamageGrab, Pull), .. ends];
 
-    static readonly Row stuns = (eSDamageStun, DmgStun), pauses = (eEventPause, Pause), goesOn = (eEventPause, Ignore), halts = (eForceBIdle, BIdle);
+    static readonly Row stuns = (eSDamageStun, DmgStun), halts = (eForceBIdle, BIdle);
+    static readonly Row pauses = (eEventPause, Pause), goesOn = (eEventPause, Ignore);
 
     // Later entries of a state go before earlier ones. Spawn, Cutscene, Escape and Dead refuse everything.
     static readonly eMobFsm[,] answers = Make(

@@ -1,3 +1,4 @@
+using Game.Render;
 using Rules.Fight;
 using static Rules.Fight.eMobFsm;
 
@@ -95,6 +96,8 @@ partial class MonsterFsmLifeObject
 
     public override void OnExitINSState()
     {
+        if (SecondsToBlow != null) // it has been cut short
+            VezEffectManager.Instance.CloseMarks(GameObject, SecondsToClose);
         m_listIgnoreTargets.Clear();
         base.OnExitINSState();
         m_v3AddHitPos = default;

@@ -9,7 +9,10 @@ namespace Game.Battle;
 // What is seen of skills and conditions. Tables name an effect by its kind, and none by "0".
 partial class SkillLifeObject
 {
-    const float SecondsToClose = 2, HeroSize = 1.1f;
+    /// <summary>What an effect is given to close.</summary>
+    protected const float SecondsToClose = 2;
+
+    const float HeroSize = 1.1f;
 
     static readonly Dictionary<(int Angle, bool Follows), string> guides = [];
 

@@ -89,6 +89,17 @@ public sealed partial class VezEffectManager
             effect.closing = (Time.Now + after, fDelayTime);
     }
 
+    /// <summary>Closes the marks that tell where somebody will strike, since he won't.</summary>
+    public void CloseMarks(GameObject owner, float fDelayTime)
+    {
+        foreach (var effect in m_ListEffect)
+            if (effect.refObject == owner
+                && effect.resObject
+                && effect.resObject.GetAllBelow<StrikeMark>().Exists(static mark => mark.Warns)
+                && !Close(effect, fDelayTime))
+                effect.playTime = 0;
+    }
+
     /// <summary>Ends an effect, which then waits for its next use.</summary>
     public void EndEffect(GameObject goResObject)
     {

@@ -139,6 +139,31 @@ public sealed class MonsterCastTests : IDisposable
         static string Places(IEnumerable<Dummy> all) => string.Join(", ", all.Select(one => one.Transform.Position));
     }
 
+    /// <summary>Whoever is stunned while he winds up won't strike.</summary>
+    [Fact]
+    public void Red_ground_goes_out_with_a_skill_that_is_cut_short()
+    {
+        const float fading = 0.6f;
+        foreach (var row in Foes.Where(row => row is { m_eMonsterType: ELITE_MONSTER or BOSS_MONSTER, m_arrSkillTIDRef: [not 0, ..] })
+            .DistinctBy(row => row.m_szModelFile))
+        {
+            var stunned = 0.0;
+            var gone = 0.0;
+            Cast(row, 3, eMobFsm.INS, row.m_arrSkillTIDRef[0], (mob, _) =>
+            {
+                var isWarned = VezEffectManager.Instance.GameObject.GetBelow<StrikeMark>() is { Warns: true };
+                if (isWarned && stunned == 0)
+                {
+                    mob.GoToState(eMobFsm.DmgStun);
+                    stunned = Time.Now;
+                }
+                gone = Time.Now;
+                return stunned != 0 && !isWarned;
+            });
+            Expect(stunned == 0 || gone - stunned < fading, row, $"still warns {gone - stunned:0.0} seconds after it was stunned");
+        }
+    }
+
     /// <summary>Whoever freezes while he winds up strikes when he thaws.</summary>
     [Fact]
     public void Red_ground_waits_in_the_ice_with_a_boss()

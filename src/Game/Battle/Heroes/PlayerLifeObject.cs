@@ -239,6 +239,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         SetPadEnable(false);
         RemoveAllBuff();
         SetTarget(null);
+        AliveTime = 0; // a spirit stays for its triumph
     }
 
     public void ForceVictoryState() => SetFsmInputMsg(eInputType.eVictory);

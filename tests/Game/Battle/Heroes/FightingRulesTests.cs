@@ -325,6 +325,20 @@ public sealed class FightingRulesTests
         Assert.Equal((1001u, 0), (Hero.UnitID, Lost(Hero)));
     }
 
+    [Fact]
+    public void A_spirit_that_has_won_stays_for_its_triumph()
+    {
+        using var yard = new HeroYard();
+        Hero.PadTransClick(true);
+        yard.PlayUntil(TagIn);
+        yard.PlayUntil(() => Hero.AliveAccumTime < 0.5f, seconds: Hero.AliveTime);
+
+        Actors.SetStageClear();
+        Hero.Triumph();
+        yard.Play(3);
+        Assert.True(Hero.IsSpiritMob());
+    }
+
     sealed class Bars : EventMessageHandler
     {
         public readonly List<string> Told = [];

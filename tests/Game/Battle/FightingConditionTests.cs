@@ -14,7 +14,11 @@ public sealed class FightingConditionTests : IDisposable
     readonly Dummy hero, monster;
     uint lastID = 90000000;
 
-    public FightingConditionTests() => (hero, monster) = (yard.Dummy(tag: ActorTag.Pc), yard.Dummy(new(0, 0, 3)));
+    public FightingConditionTests()
+    {
+        hero = yard.Dummy(tag: ActorTag.Pc);
+        monster = yard.Dummy(new(0, 0, 3));
+    }
 
     public void Dispose() => yard.Dispose();
 
@@ -111,7 +115,8 @@ public sealed class FightingConditionTests : IDisposable
 
         var forBosses = Row(BUFF_ALL_DMG_UP_PER, 5, 1);
         forBosses.m_eTarget = TargetType.BOSS;
-        Assert.Equal((false, true), (monster.PlayCondition(forBosses, null), yard.Dummy(type: MonsterType.BOSS_MONSTER).PlayCondition(forBosses, null)));
+        var boss = yard.Dummy(type: MonsterType.BOSS_MONSTER);
+        Assert.Equal((false, true), (monster.PlayCondition(forBosses, null), boss.PlayCondition(forBosses, null)));
     }
 
     [Fact]
@@ -209,7 +214,10 @@ public sealed class FightingConditionTests : IDisposable
         var ids = new List<uint>();
         foreach (var seconds in new[] { 10, 5, 2.5f })
         {
-            VezTemplateManager.Skill.AddToCollection(new() { m_uID = ++lastID, m_eSkillType = SkillType.ACTIVE_SKILL, m_fCoolTime = seconds, m_fPreCoolTime = 3, m_fDamage = 2 });
+            VezTemplateManager.Skill.AddToCollection(new()
+            {
+                m_uID = ++lastID, m_eSkillType = SkillType.ACTIVE_SKILL, m_fCoolTime = seconds, m_fPreCoolTime = 3, m_fDamage = 2,
+            });
             VezTemplateManager.SkillGrowth.AddToCollection(new() { m_uID = lastID + 100, m_uSkillTIDRef = lastID, m_fAddDamage = 0.5f });
             ids.Add(lastID);
         }
@@ -258,7 +266,8 @@ public sealed class FightingConditionTests : IDisposable
     {
         var row = new ConditionInfo
         {
-            m_uID = ++lastID, m_eCondition = type, m_fTime = seconds, m_fValue = value, m_iRate = 100000, m_eTarget = TargetType.ALL, m_szIconResource = "UI/SkillIcon/Up_Fire",
+            m_uID = ++lastID, m_eCondition = type, m_fTime = seconds, m_fValue = value, m_iRate = 100000,
+            m_eTarget = TargetType.ALL, m_szIconResource = "UI/SkillIcon/Up_Fire",
             m_eUse = ((int)type / 1000) switch { 1 => UseType.BUFF, 2 => UseType.DEBUFF, 3 => UseType.DOT_DEBUFF, _ => UseType.EXPLORE },
         };
         VezTemplateManager.Condition.AddToCollection(row);

@@ -38,8 +38,8 @@ public sealed class FightingGoalTests : IDisposable
             VezSpawnManager.Instance.SetMonsterCount(3);
             foreach (var letter in deaths)
             {
-                var monster = yard.Dummy(type: letter switch { 'B' => BOSS_MONSTER, 'r' => RAID1_BOSS_MONSTER, 'G' => NPC_MONSTER, _ => NORMAL_MONSTER });
-                VezSpawnManager.Instance.ReduceMonsterCount(monster);
+                var type = letter switch { 'B' => BOSS_MONSTER, 'r' => RAID1_BOSS_MONSTER, 'G' => NPC_MONSTER, _ => NORMAL_MONSTER };
+                VezSpawnManager.Instance.ReduceMonsterCount(yard.Dummy(type: type));
                 yard.Play(1.6f);
             }
             Assert.Equal($"{mode} {ends}", $"{mode} {string.Join(", ", results.Told)}");

@@ -65,7 +65,8 @@ public sealed class FightingPatternTests : IDisposable
         Assert.Equal(4, drops[2..].Select(one => (one.v3DestPos.X > 0, one.v3DestPos.Z > 0)).Distinct().Count());
 
         var meteors = Spread("VScopeMissile", 4)!;
-        Assert.Equal([other.Transform.Position, target.Transform.Position, default], [meteors[0].v3DestPos, meteors[1].v3DestPos, meteors[3].v3DestPos]);
+        Assert.Equal([other.Transform.Position, target.Transform.Position], [meteors[0].v3DestPos, meteors[1].v3DestPos]);
+        Assert.Equal(default, meteors[3].v3DestPos);
         Assert.All(meteors, one => Assert.True(one.v3StartPos.Y > 25 && one.v3StartPos.X > one.v3DestPos.X + 11));
         Assert.All(Spread("VScopeTargetMissile", 5, style: 4)!, one => Assert.Equal(one.v3DestPos with { Y = 28 }, one.v3StartPos));
     }
@@ -78,7 +79,10 @@ public sealed class FightingPatternTests : IDisposable
         VezTemplateManager.Skill.AddToCollection(new() { m_uID = 90000001, m_fDamage = 3 });
         hero.Skillset!.AddSkill(90000001, ActiveSlotType.SKILL_1ST);
 
-        hero.MissileSAttackScopeExplosion(new() { v3ExpDestPos = new(12, 0, 2), fExpScope = 1.6f, uiSkillCode = 90000001, eInputEventType = eInputType.eEventSkillUpAtk });
+        hero.MissileSAttackScopeExplosion(new()
+        {
+            v3ExpDestPos = new(12, 0, 2), fExpScope = 1.6f, uiSkillCode = 90000001, eInputEventType = eInputType.eEventSkillUpAtk,
+        });
 
         Assert.Equal((3, 0), (inside.Damage / Dummy.Attack, outside.Damage));
         Assert.Equal((eInputType.eEventSkillUpAtk, -Vector3.UnitZ), (Assert.Single(inside.Hits), inside.DmgMoveBackDir));
@@ -87,8 +91,8 @@ public sealed class FightingPatternTests : IDisposable
     List<BasicMissileInfo>? Spread(string kind, int count, int style = 0)
     {
         var shot = new BasicMissileInfo { goOwner = hero.GameObject, goTarget = hero.TargetObject, fSkillScope = 10 };
+        var row = new MissileInfo { m_szMissileType = kind, m_iMissileCnt = count, m_iFireStyle = style, m_fFireArrayDelay = 1 };
         List<BasicMissileInfo> volley = [];
-        return MissilePatterns.Spread(ref shot, new() { m_szMissileType = kind, m_iMissileCnt = count, m_iFireStyle = style, m_fFireArrayDelay = 1 }, volley)
-            ? volley : null;
+        return MissilePatterns.Spread(ref shot, row, volley) ? volley : null;
     }
 }

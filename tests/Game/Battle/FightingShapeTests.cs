@@ -37,7 +37,8 @@ public sealed class FightingShapeTests : IDisposable
 
             Yard.Actors.CheckAngleSAttackSuc(hero.GameObject, Skill(one.Grid, one.Range, one.Angle, one.Width), eEventSkill, null);
 
-            Assert.Equal(one.Picture, string.Join(' ', field.Select(dummy => dummy.Damage > 0 ? 'x' : '.').Chunk(7).Select(line => new string(line))));
+            var lines = field.Select(dummy => dummy.Damage > 0 ? 'x' : '.').Chunk(7).Select(line => new string(line));
+            Assert.Equal(one.Picture, string.Join(' ', lines));
             yard.Play(1.1f);
         }
     }
@@ -48,7 +49,8 @@ public sealed class FightingShapeTests : IDisposable
         var hero = yard.Dummy(tag: ActorTag.Pc);
         var low = yard.Dummy(new(0, 0, 2));
         var high = yard.Dummy(new(1, 0, 2));
-        (low.Pose.LocalPosition, high.Pose.LocalPosition) = (new(0, 2.9f, 0), new(0, 3.1f, 0));
+        low.Pose.LocalPosition = new(0, 2.9f, 0);
+        high.Pose.LocalPosition = new(0, 3.1f, 0);
 
         for (var i = 0; i < 3; i++)
             Yard.Actors.CheckAngleSAttackSuc(hero.GameObject, Skill(GridType.CIRCLE, 4), eEventSkillDashAtk, null);
@@ -88,9 +90,10 @@ public sealed class FightingShapeTests : IDisposable
             return string.Join(' ', all.Where(one => found.Contains(one.Value.GameObject)).Select(one => one.Key));
         }
 
+        string[] four = ["hero", "rival", "wolf", "guard"];
         Assert.Equal(["rival wolf pack", "hero mate wolf pack", "hero guard", "wolf pack"],
-            new[] { "hero", "rival", "wolf", "guard" }.Select(who => Of(who, Yard.Actors.GetTargetsWithTag)));
-        Assert.Equal(["guard", "", "pack", "hero"], new[] { "hero", "rival", "wolf", "guard" }.Select(who => Of(who, Yard.Actors.GetTargetsWithTagAlly)));
+            four.Select(who => Of(who, Yard.Actors.GetTargetsWithTag)));
+        Assert.Equal(["guard", "", "pack", "hero"], four.Select(who => Of(who, Yard.Actors.GetTargetsWithTagAlly)));
         Assert.Equal("hero pack guard", Of("wolf", Yard.Actors.GetTargetsWithTagAll));
         Yard.Actors.IsTargetsWithTag = false;
         Assert.Equal("", Of("hero", Yard.Actors.GetTargetsWithTag));
@@ -117,6 +120,7 @@ public sealed class FightingShapeTests : IDisposable
 
     static SkillInfo Skill(GridType grid, float range, int angle = 0, float width = 0) => new()
     {
-        m_eGridType = grid, m_fHitRange = range, m_iHitAngle = angle, m_fHitWidth = width, m_fHitHeight = 1, m_iTargetType = (int)eSkillTargetType.eTarget,
+        m_eGridType = grid, m_fHitRange = range, m_iHitAngle = angle, m_fHitWidth = width, m_fHitHeight = 1,
+        m_iTargetType = (int)eSkillTargetType.eTarget,
     };
 }

@@ -16,7 +16,8 @@ public sealed class HitLogTests : IDisposable
     public void A_blow_that_hurts_nobody_says_why()
     {
         var hero = yard.Dummy(default, ActorTag.Pc);
-        var mob = yard.Monster(VezTemplateManager.Monster.Collection.Values.First(row => row.m_eMonsterType == MonsterType.NORMAL_MONSTER).m_uiID, new(0, 0, 9));
+        const uint rasp = 1001;
+        var mob = yard.Monster(rasp, new(0, 0, 9));
         yard.Play();
 
         Assert.EndsWith($"{hero.Name} > {mob.Name}: out of reach", Strike(9));
@@ -29,8 +30,8 @@ public sealed class HitLogTests : IDisposable
 
         mob.PlayCondition(new ConditionInfo
         {
-            m_uID = 1, m_eCondition = ConditionType.BUFF_UNDYING, m_eUse = UseType.BUFF, m_fTime = 5, m_iRate = 100000, m_eTarget = TargetType.ALL,
-            m_szIconResource = "UI/SkillIcon/Up_Fire",
+            m_uID = 1, m_eCondition = ConditionType.BUFF_UNDYING, m_eUse = UseType.BUFF, m_fTime = 5, m_iRate = 100000,
+            m_eTarget = TargetType.ALL, m_szIconResource = "UI/SkillIcon/Up_Fire",
         }, mob.GameObject);
         Assert.Contains("keeps it from dying", Strike(1.5f));
 

@@ -26,7 +26,8 @@ public sealed class PromiseTests : IDisposable
 
     static readonly ConditionInfo Stun = new()
     {
-        m_uID = 99000001, m_eUse = UseType.DEBUFF, m_eCondition = ConditionType.DEBUFF_STUN, m_eTarget = TargetType.ALL, m_fTime = 1, m_iRate = 100000,
+        m_uID = 99000001, m_eUse = UseType.DEBUFF, m_eCondition = ConditionType.DEBUFF_STUN, m_eTarget = TargetType.ALL,
+        m_fTime = 1, m_iRate = 100000,
     };
 
     readonly Yard yard = new();
@@ -77,7 +78,8 @@ public sealed class PromiseTests : IDisposable
         foreach (var old in new[] { hero, monster })
             if (old)
                 old.GameObject.SetActive(false);
-        (hero, monster) = (yard.Dummy(tag: ActorTag.Pc), yard.Dummy(new(0, 0, 3), ActorTag.PcBotE));
+        hero = yard.Dummy(tag: ActorTag.Pc);
+        monster = yard.Dummy(new(0, 0, 3), ActorTag.PcBotE);
         hero.Set((DEF, Halving), (ATK, 100_000), (CriticalDmgPer, 2));
         monster.Set((ATK, 100_000), (CriticalDmgPer, 2));
     }
@@ -164,7 +166,8 @@ public sealed class PromiseTests : IDisposable
             hero.PlayCondition(row, row.m_eUse is UseType.BUFF ? hero.GameObject : monster.GameObject);
             yard.Play(0.1f);
             var floor = VezTemplateManager.InfiniteTower.Collection.Values.FirstOrDefault(floor => floor.m_uConditionTIDRef == row.m_uID);
-            faults.Add(Judge($"condition {row.m_uID}", TemplateExtension.GetTextFormat(row.m_uStringDescTIDRef, floor?.m_fDebuffUIValue ?? 0), hero, monster));
+            var text = TemplateExtension.GetTextFormat(row.m_uStringDescTIDRef, floor?.m_fDebuffUIValue ?? 0);
+            faults.Add(Judge($"condition {row.m_uID}", text, hero, monster));
         }
         AssertTrue(faults);
     }
@@ -183,10 +186,16 @@ public sealed class PromiseTests : IDisposable
 
         AssertTrue(used.Select(type =>
         {
-            var value = type.ToString().EndsWith("FIX") ? 5000 : type is CRI_RATE_UP_PER or PNT_UP_PER or CRI_RATE_RES_UP_PER or PNT_RES_UP_PER ? 24000 : 0.2f;
+            var isFixed = type.ToString().EndsWith("FIX");
+            var value = type switch
+            {
+                _ when isFixed => 5000,
+                CRI_RATE_UP_PER or PNT_UP_PER or CRI_RATE_RES_UP_PER or PNT_RES_UP_PER => 24000,
+                _ => 0.2f,
+            };
             var without = See(type, Stats(type, 0));
             var with = See(type, Stats(type, value));
-            var said = type.ToString().EndsWith("FIX") ? value : 20;
+            var said = isFixed ? value : 20;
             return Math.Abs(with - without - said) < said * 0.06f
                 ? ""
                 : $"{OptionUtil.GetOptionString(type)} ({type}) of {said} changes {without} to {with}";
@@ -196,7 +205,13 @@ public sealed class PromiseTests : IDisposable
     static StatusInfo Stats(OptionType type, float value) => new(new CalculateHeroState(new HeroStatInput
     {
         Hero = VezTemplateManager.PC.GetPCInfo((uint)CharacterConstant.RESIAK)!,
-        PassiveSkills = [new(new OvrinCommon.PassiveSkill { SkillId = (int)VezTemplateManager.PassiveSkill.Collection.Keys.First(), OptionType = (int)type, OptionValue = value })],
+        PassiveSkills =
+        [
+            new(new OvrinCommon.PassiveSkill
+            {
+                SkillId = (int)VezTemplateManager.PassiveSkill.Collection.Keys.First(), OptionType = (int)type, OptionValue = value,
+            }),
+        ],
     }));
 
     /// <summary>A figure that has to grow by what the option says, in percent or as it stands.</summary>
@@ -325,7 +340,7 @@ public sealed class PromiseTests : IDisposable
     }
 }
 
-/// <summary>The same for cores, which the partner has.</summary>
+/// <summary>What a core promises the skill of a partner happens.</summary>
 public sealed class CorePromiseTests
 {
     [Theory]

@@ -40,7 +40,8 @@ sealed class Yard : IDisposable
         var record = NewHero.Create(hero, "Odessa", () => ++lastIndex);
         prepare?.Invoke(record);
         VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = record.HeroIdx, HeroList = { record } });
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, VezTemplateManager.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY).m_uID);
+        var stage = VezTemplateManager.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY);
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, stage.m_uID);
 
         var floor = new GameObject("Ground");
         floor.SetActive(false);

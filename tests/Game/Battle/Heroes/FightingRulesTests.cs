@@ -70,11 +70,11 @@ public sealed class FightingRulesTests
         var harmless = new List<string>();
         foreach (var toSpirit in (bool[])[false, true, false])
         {
-            foreach (var slot in (ActiveSlotType[])[NONE, SKILL_1ST, SKILL_2ND, SKILL_3RD])
-                for (var link = 0; link < (slot == NONE ? Hero.IsSpiritMob() ? 3 : 4 : 3); link++)
-                    if (slot == NONE)
-                        Try(NAtk1 + link, null);
-                    else if (Hero.Skills.GetSkillID(slot, link + 1) is not 0 and var skill
+            for (var blow = NAtk1; blow <= (Hero.IsSpiritMob() ? NAtk3 : NAtk4); blow++)
+                Try(blow, null);
+            foreach (var slot in (ActiveSlotType[])[SKILL_1ST, SKILL_2ND, SKILL_3RD])
+                for (var link = 1; link <= 3; link++)
+                    if (Hero.Skills.GetSkillID(slot, link) is not 0 and var skill
                         && VezTemplateManager.Skill.FindContext(skill)!.m_fDamage > 0)
                         Try(INS, skill);
             if (!Hero.IsSpiritMob())
@@ -164,7 +164,8 @@ public sealed class FightingRulesTests
             Hero.PadSkillClick(SKILL_1ST, false);
         });
 
-        Assert.Equal(["Resiak_INS1", "Resiak_INS_PS1", "Tooth_INS101", "Tooth_INS_PS101", "Resiak_INS102"], clips.Distinct().Where(clip => !clip.Contains("TAG")));
+        Assert.Equal(["Resiak_INS1", "Resiak_INS_PS1", "Tooth_INS101", "Tooth_INS_PS101", "Resiak_INS102"],
+            clips.Distinct().Where(clip => !clip.Contains("TAG")));
         Assert.True(Hero.IsVisible() && !Hero.IsPositionAir() && !Actors.GetChangePlayer()!.ActiveSelf);
         Assert.False(Hero.Skills.IsReady(SKILL_1ST));
         yard.PlayUntil(() => !Hero.IsRageMode(), seconds: 15);
@@ -237,7 +238,8 @@ public sealed class FightingRulesTests
 
         Assert.True(Hero.PadSkillClick(EVA_SKILL, false));
         yard.Play(0.2f);
-        Assert.False(Hero.UnderAttackChangeStatus(dummy.GameObject, eInputType.eEventSkillUpAtk, null) || Hero.UnderAttackMobNormal(dummy, false));
+        Assert.False(Hero.UnderAttackChangeStatus(dummy.GameObject, eInputType.eEventSkillUpAtk, null));
+        Assert.False(Hero.UnderAttackMobNormal(dummy, false));
         yard.PlayUntil(BIdle);
 
         Assert.Equal(7.1, Hero.Transform.Position.Z, 0.6);
@@ -287,7 +289,8 @@ public sealed class FightingRulesTests
             yard.Play(2.5f, () => highest = Math.Max(highest, Hero.GetDummy("Dum_Bottom").Transform.Position.Y));
 
             Assert.Equal(states, yard.States);
-            Assert.True(Math.Abs(height - highest) < 0.4f && Math.Abs(way - Hero.Transform.Position.Z) < 0.7f, $"{hit}: {highest} high, {Hero.Transform.Position.Z} far");
+            var far = Hero.Transform.Position.Z;
+            Assert.True(Math.Abs(height - highest) < 0.4f && Math.Abs(way - far) < 0.7f, $"{hit}: {highest} high, {far} far");
             Assert.False(Hero.IsPositionAir());
         }
     }

@@ -10,7 +10,8 @@ public sealed class FightingTableTests
     const string Heavy = "eDamageKnockBack>DmgKnockBack eDamageKnockBackStrong>DmgKnockBackStrong eDamageKnockDown>DmgKnockDown "
         + "eDamageKnockDownRot>DmgKnockDownRot eDamageUp>DmgUp ";
     const string Hits = Heavy + "eDamageNatk>Dmg eDamageAir>Dmg ";
-    const string Dies = "eDead>Dead ", Ends = Dies + "eVictory>Victory ", Stopped = Ends + "eForceBIdle>BIdle ", Stunned = "eSDamageStun>DmgStun ";
+    const string Dies = "eDead>Dead ", Ends = Dies + "eVictory>Victory ";
+    const string Stopped = Ends + "eForceBIdle>BIdle ", Stunned = "eSDamageStun>DmgStun ";
     const string Free = Hits + Ends + Stunned + "ePadDodgeClick>Dodge ePadSkillClick>INS ePadSkillMainClick>INSMainPre ePadTagClick>TagOut "
         + "ePadRageModeClick>Rage ePadBlitzAttackClick>INSBlitz ";
     const string Guards = "ePadSkillDefClick>INSDef ", Runs = "ePadRunToDir>Run ", Strikes = "ePadNAtkClick>NAtkDash ";

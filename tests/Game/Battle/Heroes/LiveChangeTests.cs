@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using static Rules.Fight.ePlayerFsm;
 
@@ -12,7 +13,8 @@ public sealed class LiveChangeTests : IDisposable
 
     NetPlayerFsmLifeObject Replica(long serial, long other)
     {
-        var replica = VezPlayerManager.Instance.CreatePlayer(serial, (uint)Game.App.VezDataManager.Hero.hero_id, default, default, ActorTag.PcBotE, other, bNetPlayer: true)
+        var unit = (uint)VezDataManager.Hero.hero_id;
+        var replica = Yard.Actors.CreatePlayer(serial, unit, default, default, ActorTag.PcBotE, other, bNetPlayer: true)
             .Actor<NetPlayerFsmLifeObject>()!;
         replica.LoadAnimationClips();
         return replica;

@@ -38,7 +38,8 @@ public sealed class LiveFallTests : IDisposable
     {
         _ = VezNetworkManger.Instance;
         var hero = yard.Hero();
-        var replica = VezPlayerManager.Instance.CreatePlayer(900, (uint)VezDataManager.Hero.hero_id, default, default, ActorTag.PcBot, 901, bNetPlayer: true)
+        var unit = (uint)VezDataManager.Hero.hero_id;
+        var replica = Yard.Actors.CreatePlayer(900, unit, default, default, ActorTag.PcBot, 901, bNetPlayer: true)
             .Actor<NetPlayerFsmLifeObject>()!;
         replica.LoadAnimationClips();
         typeof(VezSceneManager).GetField("m_cCurrentScene", BindingFlags.Instance | BindingFlags.NonPublic)!

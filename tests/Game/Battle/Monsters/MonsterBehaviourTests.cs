@@ -13,8 +13,9 @@ namespace Game.Tests;
 /// <summary>What monsters do of their own accord, and how they take what is done to them.</summary>
 public sealed class MonsterBehaviourTests : IDisposable
 {
-    const uint Rasp = 1001, Quill = 1002, Boulder = 1003, FatRasp = 1011, Sting = 1021, Hush = 1024, Scarab = 1091, Mooring = 1093, FirstReaper = 1211;
-    const uint Erenos = 1301, GoldRasp = 1401, Urn = 1501, Mite = 1701, Lamplighter = 1802, Sentry = 1811, Stun = 21, Frost = 25;
+    const uint Rasp = 1001, Quill = 1002, Boulder = 1003, FatRasp = 1011, Sting = 1021, Hush = 1024, Scarab = 1091, Mooring = 1093;
+    const uint FirstReaper = 1211, Erenos = 1301, GoldRasp = 1401, Urn = 1501, Mite = 1701, Lamplighter = 1802, Sentry = 1811;
+    const uint Stun = 21, Frost = 25;
 
     readonly Yard yard = new();
     readonly Dummy hero;
@@ -64,14 +65,21 @@ public sealed class MonsterBehaviourTests : IDisposable
     public void Rusher_archer_loiterer_and_fleer_side_by_side()
     {
         Row(Sting).m_fAttackCycleTime = 12;
-        var mobs = new[] { Rasp, Quill, Sting, GoldRasp }.Select((id, i) => yard.Monster(id, Vector3.UnitZ.Turned(90 * i) * (id == GoldRasp ? 3 : 15))).ToArray();
+        MonsterFsmLifeObject[] mobs =
+        [
+            yard.Monster(Rasp, new(0, 0, 15)), yard.Monster(Quill, new(15, 0, 0)),
+            yard.Monster(Sting, new(0, 0, -15)), yard.Monster(GoldRasp, new(-3, 0, 0)),
+        ];
         Array.ForEach(mobs, mob => mob.Skillset!.SetAutoSkillUse(false));
         var states = Array.ConvertAll(mobs, _ => new HashSet<eMobFsm>());
         var nearest = Array.ConvertAll(mobs, _ => float.MaxValue);
         bool Watch()
         {
             for (var i = 0; i < mobs.Length; i++)
-                (_, nearest[i]) = (states[i].Add(mobs[i].CurFsm), Math.Min(nearest[i], Distance(mobs[i])));
+            {
+                states[i].Add(mobs[i].CurFsm);
+                nearest[i] = Math.Min(nearest[i], Distance(mobs[i]));
+            }
             return false;
         }
 
@@ -320,7 +328,8 @@ public sealed class MonsterBehaviourTests : IDisposable
         boss.SetPhaseInfo(1, false);
         boss.SetPhaseInfo(2, false);
 
-        Assert.Equal(["Erenos_1Phase"], boss.GameObject.GetAllBelow<Engine.Graphics.Renderer>().Where(part => !part.Enabled).Select(part => part.Name));
+        var hidden = boss.GameObject.GetAllBelow<Engine.Graphics.Renderer>().Where(part => !part.Enabled);
+        Assert.Equal(["Erenos_1Phase"], hidden.Select(part => part.Name));
     }
 
     [Fact]

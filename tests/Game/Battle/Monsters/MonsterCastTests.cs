@@ -49,7 +49,8 @@ public sealed class MonsterCastTests : IDisposable
             foreach (var chance in row.m_fNatkUseRange < 0 ? [] : new[] { 100, 0 })
             {
                 row.m_fNatk1Chance = chance;
-                Expect(SecondsToHurt(row, isTrap ? 0 : row.m_fNatkUseRange, eMobFsm.NAtk, null) != null, row, $"misses with attack {2 - chance / 100}");
+                var seconds = SecondsToHurt(row, isTrap ? 0 : row.m_fNatkUseRange, eMobFsm.NAtk, null);
+                Expect(seconds != null, row, $"misses with attack {2 - chance / 100}");
             }
             uint[] drawn = row.m_uiID == 1011 ? [809001, 809002, 809003] : [];
             foreach (var id in row.m_arrSkillTIDRef.Concat(drawn).Where(id => id != 0))
@@ -171,7 +172,8 @@ public sealed class MonsterCastTests : IDisposable
         const float windUp = 0.45f, rush = 1.2f; // a charge or a projectile leaves its mark behind
         var ice = new ConditionInfo
         {
-            m_uID = 99000002, m_eUse = UseType.DEBUFF, m_eCondition = ConditionType.DEBUFF_FREEZING, m_eTarget = TargetType.ALL, m_fTime = 2.5f, m_iRate = 100000,
+            m_uID = 99000002, m_eUse = UseType.DEBUFF, m_eCondition = ConditionType.DEBUFF_FREEZING, m_eTarget = TargetType.ALL,
+            m_fTime = 2.5f, m_iRate = 100000,
         };
         foreach (var row in Foes.Where(row => row.m_eMonsterType is BOSS_MONSTER or RAID1_BOSS_MONSTER)
             .DistinctBy(row => row.m_szModelFile))
@@ -185,7 +187,10 @@ public sealed class MonsterCastTests : IDisposable
                 {
                     ground.Look(target.Transform.Position);
                     if (ground.Covers(target.Transform.Position))
-                        (warned, isFrozen) = (Time.Now, isFrozen || Time.Now - began > windUp && mob.PlayCondition(ice, target.GameObject));
+                    {
+                        warned = Time.Now;
+                        isFrozen = isFrozen || warned - began > windUp && mob.PlayCondition(ice, target.GameObject);
+                    }
                     return target.Damage > 0;
                 }) != null;
                 Expect(!isFrozen || isHurt && Time.Now - warned < rush, row,

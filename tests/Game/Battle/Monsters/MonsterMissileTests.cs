@@ -24,7 +24,9 @@ public sealed class MonsterMissileTests : IDisposable
     public MonsterMissileTests()
     {
         owner = yard.Dummy(tag: ActorTag.Pc);
-        (near, far, aside) = (yard.Dummy(new(0, 0, 5)), yard.Dummy(new(0, 0, 9)), yard.Dummy(new(2, 0, 5)));
+        near = yard.Dummy(new(0, 0, 5));
+        far = yard.Dummy(new(0, 0, 9));
+        aside = yard.Dummy(new(2, 0, 5));
         yard.Play();
         before = [.. World.Current.Roots];
     }
@@ -40,14 +42,15 @@ public sealed class MonsterMissileTests : IDisposable
         var row = new MissileInfo
         {
             m_uID = ++lastRow, m_szMissileType = kind, m_szDummy = "Dum_Fire", m_fSpeed = 10, m_iMissileCnt = 1, m_fFireArrayDelay = 0.3f,
-            m_szResName = kind.StartsWith("Area", StringComparison.Ordinal) ? "None" : kind == "N_TrapUpMissile" ? "Shot_Spikes" : "Shot_Fire", m_fFlyingResScale = 1,
+            m_szResName = kind switch { "N_TrapUpMissile" => "Shot_Spikes", ['A', ..] => "None", _ => "Shot_Fire" }, m_fFlyingResScale = 1,
             m_szDecalResName = "Mark", m_fDecalResScale = 1, m_fDecalResTime = 0.5f,
             m_szExpResName = "Blast_Fire", m_fExplosionResScale = 2, m_fExplosionTime = 3, m_fExplosionLoop = 1,
         };
         change?.Invoke(row);
         VezTemplateManager.Missile.Collection[row.m_uID] = row;
         var isSkill = !kind.StartsWith("N_", StringComparison.Ordinal);
-        VezMissileManager.Instance.AttackMissile(row.m_uID, owner.GameObject, target?.GameObject, isSkill ? Skill : 0, isSkill ? eEventSkill : eEventNatk);
+        VezMissileManager.Instance.AttackMissile(
+            row.m_uID, owner.GameObject, target?.GameObject, isSkill ? Skill : 0, isSkill ? eEventSkill : eEventNatk);
     }
 
     void PlayOut()
@@ -128,7 +131,11 @@ public sealed class MonsterMissileTests : IDisposable
     public void A_trap_knocks_back_who_stands_on_it_twice_a_second()
     {
         near.SetForcePosition(new(0, 0, 1));
-        Fire("N_TrapUpMissile", null, row => (row.m_szDummy, row.m_fSpeed) = ("Dum_Bottom", 2.4f));
+        Fire("N_TrapUpMissile", null, static row =>
+        {
+            row.m_szDummy = "Dum_Bottom";
+            row.m_fSpeed = 2.4f;
+        });
         PlayOut();
 
         Assert.Equal([eEventKnockBack, eEventKnockBack, eEventKnockBack, eEventKnockBack], near.Hits);
@@ -208,8 +215,15 @@ public sealed class MonsterMissileTests : IDisposable
             near.SetForcePosition(default);
         foreach (var kind in Kinds)
         {
-            Fire(kind, lack == "no target" ? null : near, row => (row.m_fSpeed, row.m_fExplosionLoop, row.m_szExpResName) =
-                (lack == "no speed" ? 0 : 10, lack == "no interval" ? 0 : 1, lack == "no explosion" ? "Nothing" : row.m_szExpResName));
+            Fire(kind, lack == "no target" ? null : near, row =>
+            {
+                if (lack == "no speed")
+                    row.m_fSpeed = 0;
+                else if (lack == "no interval")
+                    row.m_fExplosionLoop = 0;
+                else if (lack == "no explosion")
+                    row.m_szExpResName = "Nothing";
+            });
             VezMissileManager.Instance.AttackMissile(lastRow, owner.GameObject, null, Skill, eEventSkill);
         }
         yard.Play(2 * Yard.Frame);

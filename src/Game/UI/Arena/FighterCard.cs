@@ -46,21 +46,33 @@ public sealed class FighterCard : Component
     /// <summary>Leaves the emblem of the highest rank only to those with the most points.</summary>
     public static void SetValidTopRankCheck(IEnumerable<FighterCard> cards)
     {
-        var top = cards.Where(card => card.Player is { } one && VezTemplateManager.Rank.FindContext((uint)one.TemplateID) is { m_uNextRankTIDRef: 0 }).ToList();
+        var top = cards.Where(card => card.Player is { } one && IsHighest(one.TemplateID)).ToList();
         foreach (var card in top.Where(card => top.Exists(other => other.Player!.RankPoint > card.Player!.RankPoint)))
             card.m_Rank?.Set(card.Player!.TemplateID - 1);
+
+        static bool IsHighest(int rank) =>
+            VezTemplateManager.Rank.FindContext((uint)rank) is { m_uNextRankTIDRef: 0 };
     }
 
     /// <summary>The player's own hero, as it stands in a league.</summary>
     public static ArenaLoadingInfo Own(PvPData standing) => new()
     {
-        HeroIdx = MyHero.hero_idx, eCharType = MyHero.Type, strName = MyHero.Nickname,
-        RankPoint = standing.LeagueRankPoint, TemplateID = (int)standing.Rankid, strCountryCode = Account.VezLoginManager.Instance.ISOCountryCode,
+        HeroIdx = MyHero.hero_idx,
+        eCharType = MyHero.Type,
+        strName = MyHero.Nickname,
+        RankPoint = standing.LeagueRankPoint,
+        TemplateID = (int)standing.Rankid,
+        strCountryCode = Account.VezLoginManager.Instance.ISOCountryCode,
     };
 
     public static ArenaLoadingInfo Of(OtherHeroInfo hero) => new()
     {
-        HeroIdx = hero.HeroIdx, eCharType = (CharacterConstant)hero.HeroId, strName = hero.Nickname,
-        RankPoint = hero.DuelRankPoint, TemplateID = hero.DuelRankTemplateId, strCountryCode = hero.CountryCode, Outfits = hero.GetOutfits(),
+        HeroIdx = hero.HeroIdx,
+        eCharType = (CharacterConstant)hero.HeroId,
+        strName = hero.Nickname,
+        RankPoint = hero.DuelRankPoint,
+        TemplateID = hero.DuelRankTemplateId,
+        strCountryCode = hero.CountryCode,
+        Outfits = hero.GetOutfits(),
     };
 }

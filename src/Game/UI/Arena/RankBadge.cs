@@ -28,7 +28,9 @@ public sealed class RankBadge : Component
     /// <inheritdoc cref="Set(long, long)"/>
     public void Set(RankGrade grade, int tier, long ranking = 0)
     {
-        var shown = grade < RankGrade.MASTER || ranking == 0 ? grade : ranking is > 0 and <= Legends ? RankGrade.LEGEND : RankGrade.MASTER;
+        var shown = grade;
+        if (grade >= RankGrade.MASTER && ranking != 0)
+            shown = ranking is > 0 and <= Legends ? RankGrade.LEGEND : RankGrade.MASTER;
         m_RankImage.Sprite = grade >= RankGrade.MASTER && ranking == 1
             ? GameData.GetPVPRankIcon(TopHonor)
             : GameData.GetPVPRankIcon(shown, BattleType.TEAM);

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -12,8 +13,9 @@ public sealed class ComboStackUI : UIEventMessageHandler
 {
     const float NameSeconds = 1.5f;
 
-    static readonly Color COMBO_STACK_1_COLOR = new(170 / 255f, 1, 227 / 255f), COMBO_STACK_2_COLOR = new(1, 168 / 255f, 129 / 255f),
-        COMBO_STACK_3_COLOR = new(1, 231 / 255f, 129 / 255f);
+    static readonly Color COMBO_STACK_1_COLOR = new(170 / 255f, 1, 227 / 255f);
+    static readonly Color COMBO_STACK_2_COLOR = new(1, 168 / 255f, 129 / 255f);
+    static readonly Color COMBO_STACK_3_COLOR = new(1, 231 / 255f, 129 / 255f);
 
     /// <summary>Seen once gathered; each makes its own entrance.</summary>
     [Content] GameObject[] m_arrConditionImage = [];
@@ -36,7 +38,7 @@ public sealed class ComboStackUI : UIEventMessageHandler
     {
         if (!VezTemplateManager.Condition.Contains(uiCondition))
             return;
-        m_cConditionText.Value = TemplateExtension.GetText(VezTemplateManager.Condition.FindContext(uiCondition)!.m_uStringNameTIDRef);
+        m_cConditionText.SetText(VezTemplateManager.Condition.FindContext(uiCondition)!.m_uStringNameTIDRef);
         m_cConditionText.Color = (uiCondition / 100) switch
         {
             1 => COMBO_STACK_1_COLOR,

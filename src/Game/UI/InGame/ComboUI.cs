@@ -13,7 +13,11 @@ public sealed class ComboUI : UIEventMessageHandler
     const int Grade = 100, MostTilt = 5, GetComboSize = 50, GetBuffSize = 25;
     const float Fade = 0.5f;
 
-    static readonly Color[] colors = [Color.White, new(0.84f, 0.89f, 0.74f), new(1, 0.93f, 0), new(1, 0.5f, 0.06f), new(0.94f, 0.32f, 0.23f), new(1, 0, 0)];
+    static readonly Color[] colors =
+    [
+        Color.White, new(0.84f, 0.89f, 0.74f), new(1, 0.93f, 0),
+        new(1, 0.5f, 0.06f), new(0.94f, 0.32f, 0.23f), new(1, 0, 0),
+    ];
 
     /// <summary>All that is seen during a combo.</summary>
     [Content] GameObject m_cObjects;
@@ -48,7 +52,9 @@ public sealed class ComboUI : UIEventMessageHandler
         var digits = 0;
         for (var i = m_liCombo.Count - 1; i >= 0; i--, count /= 10)
         {
-            (m_liCombo[i].Enabled, m_liCombo[i].Value, m_liCombo[i].Color) = (count > 0, Counting.Number(count % 10), color);
+            m_liCombo[i].Enabled = count > 0;
+            m_liCombo[i].Value = Counting.Number(count % 10);
+            m_liCombo[i].Color = color;
             digits += count > 0 ? 1 : 0;
         }
         m_goEffectCombo.SizeDelta = new(110 + GetComboSize * digits, 99);

@@ -24,16 +24,25 @@ partial class GameMainUI
             return;
         Screens.HideAllPopupUI();
         if (Actors.GetRebirthCount() < DefeatRules.RebirthsIn(Now.GamePlayType))
-            MessagePopupExtension.BuyDlg(RiseTitle, RiseOffer, MoneyType.CASH, DefeatRules.RebirthPrice, RiseTitle, !CanPay, RequestRebirth, CancleRebirth);
+            OfferToRise();
         else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
-        {
-            m_cUIObject.GetContinueUI.SetActive(true);
-            m_continuePanel.SetInfo();
-            Dim(m_cUIObject.GetPanelAttack, m_cUIObject.GetPanelAttackMob, m_cUIObject.GetTagPanelUI, m_cUIObject.GetTagMobPanelUI, m_cUIObject.GetAutoPanelUI);
-            Bus?.OnDisableWorldBossParty(MyHero.hero_idx, true);
-        }
+            LookOn();
         else
             Bus?.GameClear(false);
+    }
+
+    void OfferToRise() => MessagePopupExtension.BuyDlg(
+        RiseTitle, RiseOffer, MoneyType.CASH, DefeatRules.RebirthPrice, RiseTitle, !CanPay, RequestRebirth, CancleRebirth);
+
+    /// <summary>The others of the party fight on.</summary>
+    void LookOn()
+    {
+        m_cUIObject.GetContinueUI.SetActive(true);
+        m_continuePanel.SetInfo();
+        Dim(
+            m_cUIObject.GetPanelAttack, m_cUIObject.GetPanelAttackMob,
+            m_cUIObject.GetTagPanelUI, m_cUIObject.GetTagMobPanelUI, m_cUIObject.GetAutoPanelUI);
+        Bus?.OnDisableWorldBossParty(MyHero.hero_idx, true);
     }
 
     /// <summary>Their buttons can do nothing any more, and show it.</summary>
@@ -50,9 +59,12 @@ partial class GameMainUI
     public void RequestRebirth()
     {
         if (CanPay)
+        {
             Web?.ReqRebirth();
-        else
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLittleCash, VezDataManager.User.cash_point), CancleRebirth, RefusalSeconds);
+            return;
+        }
+        var refusal = TemplateExtension.GetTextFormat(TooLittleCash, VezDataManager.User.cash_point);
+        MessagePopupExtension.SystemDlg(refusal, CancleRebirth, RefusalSeconds);
     }
 
     public void CancleRebirth()

@@ -36,9 +36,13 @@ public sealed class TaskPanelUI : UIEventMessageHandler
             return;
         wait = SecondsBetweenLooks;
         m_imgProgress.FillAmount = task.Progress;
-        // The words are made anew only when somebody has been hurt or has fallen.
         var ward = Actors.Ward;
-        var count = ward ? (int)MathF.Ceiling(ward.Attr.GetHPRate() * 100) : task.Counts ? VezSpawnManager.Instance.KillMonsterCount : shown;
+        if (!ward && !task.Counts)
+            return;
+        // The words are made anew only when somebody has been hurt or has fallen.
+        var count = ward
+            ? (int)MathF.Ceiling(ward.Attr.GetHPRate() * 100)
+            : VezSpawnManager.Instance.KillMonsterCount;
         if (count == shown)
             return;
         shown = count;

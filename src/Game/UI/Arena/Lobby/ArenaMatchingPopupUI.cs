@@ -35,7 +35,9 @@ public sealed class ArenaMatchingPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        (m_NoMatchingTime, m_IsStartCount, Match.PVP_TimeState) = (0, false, ArenaTimeState.MatchingTime);
+        m_NoMatchingTime = 0;
+        m_IsStartCount = false;
+        Match.PVP_TimeState = ArenaTimeState.MatchingTime;
         TitleBar?.SetActiveTopRight(false, false);
         TitleBar?.AddBackButtonEvent(OnMatchingCancelEvent);
         m_MatchingInfoText.SetText(Looking);

@@ -26,7 +26,8 @@ public sealed class BattlePlayerInfoModule : Component
         m_TotalRankValueText.SetTextFormat(hasPlace ? Place : NoPlace, own.LeagueRanking, $"{own.LeagueRankingPercent:F1}");
         m_LeagueRankValueText.SetTextFormat(hasPlace ? Place : NoPlace, own.GradeRanking, $"{own.GradeRankingPercent:F1}");
         m_WinningStreakeValueText.SetTextFormat(isRanked ? Texts.InARow : NoStreak, own.WinningStreak);
-        m_MatchCountValueText.SetTextFormat(isRanked ? Record : NoMatches, own.LeaguePlayCount, own.LeagueWinCount, own.LeagueLoseCount, own.LeagueWinningPercent);
+        m_MatchCountValueText.SetTextFormat(isRanked ? Record : NoMatches,
+            own.LeaguePlayCount, own.LeagueWinCount, own.LeagueLoseCount, own.LeagueWinningPercent);
     }
 
     /// <summary>How many of a hundred matches were won.</summary>

@@ -35,11 +35,18 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
             var grade = (RankGrade)Math.Min(i + 1, (int)RankGrade.LEGEND);
             var isTop = i >= (int)RankGrade.LEGEND;
             row.Rank.Set(grade, 0, isTop ? 1 : 0);
-            row.Title.SetText(isTop ? TemplateExtension.GetTextFormat(Texts.Place, 1) : ranks.GetRankGradeName(grade, type));
+            if (isTop)
+            {
+                row.Title.SetTextFormat(Texts.Place, 1);
+                row.Condition.SetTextFormat(Texts.Place, 1);
+                continue;
+            }
+            row.Title.SetText(ranks.GetRankGradeName(grade, type));
+            var tier = grade == RankGrade.MASTER ? MasterTier : MIN_TIER;
             if (grade == RankGrade.LEGEND)
-                row.Condition.SetTextFormat(isTop ? Texts.Place : UpToPlace, isTop ? 1 : ranks.GetArenaViewRankMin(grade, MIN_TIER, type));
+                row.Condition.SetTextFormat(UpToPlace, ranks.GetArenaViewRankMin(grade, tier, type));
             else
-                row.Condition.SetTextFormat(FromPoints, ranks.GetArenaViewRankPointMin(grade, grade == RankGrade.MASTER ? MasterTier : MIN_TIER, type));
+                row.Condition.SetTextFormat(FromPoints, ranks.GetArenaViewRankPointMin(grade, tier, type));
         }
     }
 }

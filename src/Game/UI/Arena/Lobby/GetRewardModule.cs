@@ -60,20 +60,24 @@ public sealed class GetRewardModule : Component
         clock.UpdateLeagueTime((m_LeagueRemainText, m_LeagueRewardSlider));
     }
 
-    public void OnClickDailyReward() =>
-        Take(Standing.CheckDailyReward(m_eBattleType), () => Web?.ReqRequireDailyReward(m_eBattleType), BattleDailyRewardPopupUI.Open);
-
-    public void OnClickLeagueReward() =>
-        Take(Standing.IsLeagueGetItReward, () => Web?.ReqRequireLeagueReward(m_eBattleType, false), BattleLeagueRewardPopupUI.Open);
-
-    void Take(bool isDue, Action ask, Action<BattleType> showTable)
+    public void OnClickDailyReward()
     {
         if (Tutorials.IsTutorialFocusing())
             return;
-        if (isDue)
-            ask();
+        if (Standing.CheckDailyReward(m_eBattleType))
+            Web?.ReqRequireDailyReward(m_eBattleType);
         else
-            showTable(m_eBattleType);
+            BattleDailyRewardPopupUI.Open(m_eBattleType);
+    }
+
+    public void OnClickLeagueReward()
+    {
+        if (Tutorials.IsTutorialFocusing())
+            return;
+        if (Standing.IsLeagueGetItReward)
+            Web?.ReqRequireLeagueReward(m_eBattleType, false);
+        else
+            BattleLeagueRewardPopupUI.Open(m_eBattleType);
     }
 
     /// <summary>The next step has just been taken, and is not counted yet.</summary>

@@ -92,12 +92,15 @@ public sealed class ArenaIngameUI : UIPopup
 
     public override void OnAddBuffLog(long iUserIdx, uint BuffTemplateIdx)
     {
-        if (!IsTeamMatch || Match.FindPlayer(iUserIdx) is not { } taker
-            || VezTemplateManager.Condition.FindContext(VezTemplateManager.BattleBuffTemplate.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0) is not { } buff)
+        var condition = VezTemplateManager.BattleBuffTemplate.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0;
+        if (!IsTeamMatch
+            || Match.FindPlayer(iUserIdx) is not { } taker
+            || VezTemplateManager.Condition.FindContext(condition) is not { } buff)
             return;
         var name = TemplateExtension.GetText(buff.m_uStringNameTIDRef);
         m_BuffLogText.SetText(MyHero.IsOwnBody(iUserIdx)
-            ? TemplateExtension.GetTextFormat(YouHaveTaken, name) : TemplateExtension.GetTextFormat(HasTaken, taker.HeroNickname, name));
+            ? TemplateExtension.GetTextFormat(YouHaveTaken, name)
+            : TemplateExtension.GetTextFormat(HasTaken, taker.HeroNickname, name));
         m_BuffLogObject.Replay();
     }
 

@@ -41,7 +41,9 @@ public sealed class ArenaKillLogModule : Component
 
     void Write(Text name, Image flag, PVPOtherHero player)
     {
-        (name.Value, name.Color) = (player.HeroNickname, player.Team == VezDataManager.ArenaPVPData.MyArenaTeam ? m_BlueTeamTextColor : m_RedTeamTextColor);
+        var isOwnTeam = player.Team == VezDataManager.ArenaPVPData.MyArenaTeam;
+        name.Value = player.HeroNickname;
+        name.Color = isOwnTeam ? m_BlueTeamTextColor : m_RedTeamTextColor;
         flag.Sprite = GameData.GetNationalFlagIcon(player.CountryCode);
     }
 }

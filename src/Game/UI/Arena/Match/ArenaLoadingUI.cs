@@ -26,7 +26,12 @@ public sealed class ArenaLoadingUI : MatchLoadingUI
     {
         var enemies = Match.GetEnemyHeroLoadingInfoList();
         ArenaLoadingInfo?[] players =
-            [Match.MyArenaLoadingInfo, Match.GetOtherHeroLoadingInfo(Match.GetMyTeamHeroIdx()), enemies.ElementAtOrDefault(0), enemies.ElementAtOrDefault(1)];
+        [
+            Match.MyArenaLoadingInfo,
+            Match.GetOtherHeroLoadingInfo(Match.GetMyTeamHeroIdx()),
+            enemies.ElementAtOrDefault(0),
+            enemies.ElementAtOrDefault(1),
+        ];
         foreach (var (card, player) in m_TeamInfoList.Zip(players))
         {
             card.Show(player != null);

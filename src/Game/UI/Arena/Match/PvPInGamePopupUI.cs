@@ -34,11 +34,8 @@ public sealed class PvPInGamePopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var rival = MyHero.currentBattleType == BattleType.SYNC_DUEL
-            ? VezDataManager.ArenaPVPData.SyncDuelHeroInfo is { } live ? ArenaLoadingInfo.Of(live) : null
-            : Now.PVPOpponentHero is { } stored ? FighterCard.Of(stored) : null;
         Fill(m_cPCLife, m_cUserHP, FighterCard.Own(MyHero.StandingIn(MyHero.currentBattleType)));
-        Fill(m_cEnemyLife, m_cEnemyHP, rival);
+        Fill(m_cEnemyLife, m_cEnemyHP, FindRival());
         m_fTime = m_fMaxTime = MatchRules.RowOf(MyHero.currentBattleType).m_iPlayTime;
         secondsShown = -1;
         ShowTime((int)m_fTime);
@@ -47,6 +44,13 @@ public sealed class PvPInGamePopupUI : UIPopup
             return;
         screen.GetPanelPC.Show(false);
         screen.GetBuffPanelUI.Show(false);
+    }
+
+    static ArenaLoadingInfo? FindRival()
+    {
+        if (MyHero.currentBattleType == BattleType.SYNC_DUEL)
+            return VezDataManager.ArenaPVPData.SyncDuelHeroInfo is { } live ? ArenaLoadingInfo.Of(live) : null;
+        return Now.PVPOpponentHero is { } stored ? FighterCard.Of(stored) : null;
     }
 
     static void Fill(FighterCard card, BossHPUI bar, ArenaLoadingInfo? player)

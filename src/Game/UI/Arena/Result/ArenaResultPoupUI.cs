@@ -13,7 +13,10 @@ public sealed class ArenaResultPoupUI : MatchResultPopupUI
     protected override bool IsPerfect => Result.IsPerfect;
 
     protected override bool IsHonorPointBuffed => VezDataManager.HotTimeEvent.IsEventActive(
-        Type == BattleType.TEAM ? HOT_TIME_EVENT_CONTENT.HotTimeEventPvpArena : HOT_TIME_EVENT_CONTENT.HotTimeEventPvpDuel, HOT_TIME_EVENT_BUFF.HonorPoint);
+        Type == BattleType.TEAM
+            ? HOT_TIME_EVENT_CONTENT.HotTimeEventPvpArena
+            : HOT_TIME_EVENT_CONTENT.HotTimeEventPvpDuel,
+        HOT_TIME_EVENT_BUFF.HonorPoint);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameArenaResultUI;
 

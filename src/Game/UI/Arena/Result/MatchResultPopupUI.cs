@@ -14,7 +14,8 @@ namespace Game.UI.Arena;
 public abstract class MatchResultPopupUI : UIPopup
 {
     [Content] GameObject m_WinObject, m_LoseObject, m_DrawObject, m_PerfectObject, m_HonorBuffIcon;
-    [Content] Text m_WinningStreakCount, m_RankPointValueText, m_RankPointPlusValueText, m_EarnWinningStreakBonusValueText, m_HonorValueText;
+    [Content] Text m_WinningStreakCount, m_EarnWinningStreakBonusValueText;
+    [Content] Text m_RankPointValueText, m_RankPointPlusValueText, m_HonorValueText;
     [Content] Image m_HonorImage;
     [Content] ResultRankModule m_RankModule;
     [Content] ExtendedButton m_LobbyButton, m_ExitButton, m_btnMainQuest;
@@ -52,9 +53,12 @@ public abstract class MatchResultPopupUI : UIPopup
     void SetRankInfo()
     {
         m_RankPointValueText.SetText((Result.RankPointCurrent + Result.EarnWinningStreakPoint).ToString("N0"));
-        m_RankPointPlusValueText.SetText($"<color={(Result.EarnRankPoint < 0 ? "Bad" : "Good")}>{Result.EarnRankPoint:+0;−0;±0}</color>");
-        m_EarnWinningStreakBonusValueText.SetText(Result.EarnWinningStreakPoint > 0 ? $"+{Result.EarnWinningStreakPoint}" : "");
-        (m_HonorValueText.Value, m_HonorValueText.Color) = ($"+{Result.HonorPoint}", IsHonorPointBuffed ? RewardItem.BuffedValueColor : Color.White);
+        var color = Result.EarnRankPoint < 0 ? "Bad" : "Good";
+        var bonus = Result.EarnWinningStreakPoint;
+        m_RankPointPlusValueText.SetText($"<color={color}>{Result.EarnRankPoint:+0;−0;±0}</color>");
+        m_EarnWinningStreakBonusValueText.SetText(bonus > 0 ? $"+{bonus}" : "");
+        m_HonorValueText.Value = $"+{Result.HonorPoint}";
+        m_HonorValueText.Color = IsHonorPointBuffed ? RewardItem.BuffedValueColor : Color.White;
         m_HonorImage.Sprite = GameData.HonorPointIcon;
         m_HonorBuffIcon.SetActive(IsHonorPointBuffed);
         m_RankModule.Show(Result, Type);
@@ -68,8 +72,11 @@ public abstract class MatchResultPopupUI : UIPopup
 
     void SetEnableButton(bool isEnable)
     {
-        if (m_LobbyButton.interactable != isEnable)
-            m_LobbyButton.interactable = m_ExitButton.interactable = m_ResultMatchButtonModule.MatchButton.interactable = isEnable;
+        if (m_LobbyButton.interactable == isEnable)
+            return;
+        m_LobbyButton.interactable = isEnable;
+        m_ExitButton.interactable = isEnable;
+        m_ResultMatchButtonModule.MatchButton.interactable = isEnable;
     }
 
     public override void OnRefreshMatchButton() => m_ResultMatchButtonModule.OnRefresh(Type);

@@ -55,8 +55,10 @@ public sealed class ResultRankModule : Component
     {
         if (iGrade is <= 0 or >= (int)RankGrade.MASTER)
             return iGrade <= 0 ? 0 : 1;
-        var rank = VezTemplateManager.Rank.FindContext(VezTemplateManager.Rank.GetArenaRankID((RankGrade)iGrade, iTier, type)) ?? new();
-        return Math.Clamp((iRankPoint - rank.m_iRankPointMin) / (float)(rank.m_iRankPointMax + 1 - rank.m_iRankPointMin), 0, 1);
+        var ranks = VezTemplateManager.Rank;
+        var rank = ranks.FindContext(ranks.GetArenaRankID((RankGrade)iGrade, iTier, type)) ?? new();
+        var points = rank.m_iRankPointMax + 1 - rank.m_iRankPointMin;
+        return Math.Clamp((iRankPoint - rank.m_iRankPointMin) / (float)points, 0, 1);
     }
 
     IEnumerator SetRankGauge()
@@ -113,10 +115,14 @@ public sealed class ResultRankModule : Component
         m_Rank.Set((RankGrade)grade, tier, result.Ranking);
         m_RankName.SetText(NameOf(grade, tier));
         m_gauge.SetActive(grade < (int)RankGrade.MASTER); // among masters, only the place counts
-        m_MoreMasterTierText.SetText(grade >= (int)RankGrade.MASTER && result.Ranking is > 0 and <= RankBadge.Legends ? $"#{result.Ranking}" : "");
+        var isLegend = grade >= (int)RankGrade.MASTER && result.Ranking is > 0 and <= RankBadge.Legends;
+        m_MoreMasterTierText.SetText(isLegend ? $"#{result.Ranking}" : "");
     }
 
-    string NameOf(int grade, int tier) => VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, type) is var name
-        && grade is > 0 and < (int)RankGrade.MASTER
-        ? TemplateExtension.GetTextFormat(GradeAndTier, name, tier) : name;
+    string NameOf(int grade, int tier)
+    {
+        var name = VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, type);
+        var hasTiers = grade is > 0 and < (int)RankGrade.MASTER;
+        return hasTiers ? TemplateExtension.GetTextFormat(GradeAndTier, name, tier) : name;
+    }
 }

@@ -74,8 +74,10 @@ public sealed class WorldBossInvitePopupUI : UIPopup
 
     void List(Circle circle, IEnumerable<WorldBossInviteListData> heroes)
     {
-        if (circle == shown)
-            m_scrollModule.Show([.. heroes.Where(one => one.HeroIdx != MyHero.hero_idx).OrderByDescending(one => (one.HeroLevel, one.warPoint))]);
+        if (circle != shown)
+            return;
+        var others = heroes.Where(one => one.HeroIdx != MyHero.hero_idx);
+        m_scrollModule.Show([.. others.OrderByDescending(one => (one.HeroLevel, one.warPoint))]);
     }
 
     public void OnClickCall()

@@ -22,7 +22,8 @@ public sealed class WorldBossLoadingUI : MatchLoadingUI
         var party = VezDataManager.worldBossData;
         foreach (var (i, card) in m_partyInfoList.Index())
         {
-            card.SetInfo(party.GetOtherHeroLoadingInfo(party.Members.FirstOrDefault(member => member.PosIndex == i + 1)?.HeroIdx ?? 0));
+            var member = party.Members.FirstOrDefault(one => one.PosIndex == i + 1);
+            card.SetInfo(party.GetOtherHeroLoadingInfo(member?.HeroIdx ?? 0));
             card.Show(card.Player != null);
         }
         m_txtBoss.SetText(party.currentSelectedBossInfo?.m_uTitleStringTIDRef ?? Texts.Erenos);

@@ -15,7 +15,8 @@ namespace Game.UI.Arena;
 partial class WorldBossLobbyUI
 {
     const uint ReallyLeave = 257020018, NoParty = 257020022;
-    const uint StartOne = 257030004, JoinOne = 257030005, Leave = 257030018, Invite = 257030020, QuickStart = 257030021, SetOut = 257030039;
+    const uint StartOne = 257030004, JoinOne = 257030005, Leave = 257030018;
+    const uint Invite = 257030020, QuickStart = 257030021, SetOut = 257030039;
     const float SecondsToSeeNewcomers = 2;
 
     [Content] ExtendedButton m_btnLeft, m_btnRight;
@@ -179,7 +180,13 @@ partial class WorldBossLobbyUI
         if (m_followsInvitation && VezTemplateManager.WorldBoss.FindContext(Boss.invitedWorldBossID) is { } row)
             Choose(row);
         Boss.IsInvited = m_followsInvitation = false;
-        LobbyState = LobbyState == StartGame ? StartGame : !Boss.IsMyCharacterCaptain() ? JointParty : LobbyState == QuickStartCaptain ? LobbyState : Create;
+        LobbyState = LobbyState switch
+        {
+            StartGame => StartGame,
+            _ when !Boss.IsMyCharacterCaptain() => JointParty,
+            QuickStartCaptain => QuickStartCaptain,
+            _ => Create,
+        };
         if (Boss.IsPlayerIn && Boss.Members.Count > 1)
             m_lock = StartRoutine(LockRightButton());
     }
@@ -188,7 +195,8 @@ partial class WorldBossLobbyUI
     {
         m_btnRight.interactable = false;
         yield return Wait.Seconds(SecondsToSeeNewcomers);
-        (m_btnRight.interactable, Boss.IsPlayerIn) = (true, false);
+        m_btnRight.interactable = true;
+        Boss.IsPlayerIn = false;
     }
 
     public override void ResStartWorldBoss() => LobbyState = StartGame;

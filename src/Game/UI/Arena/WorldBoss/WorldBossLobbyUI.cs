@@ -46,7 +46,10 @@ public sealed partial class WorldBossLobbyUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Boss.ClearWorldBossData();
-        (m_isLinked, m_isSettingOut, m_followsInvitation, Boss.currentSelectedBossInfo) = (false, false, Boss.IsInvited, null);
+        Boss.currentSelectedBossInfo = null;
+        m_isLinked = false;
+        m_isSettingOut = false;
+        m_followsInvitation = Boss.IsInvited;
         ShowTitle(Title);
         Bus?.OnSetActiveMoneyType(MoneyType.WORLDBOSS_TICKET);
         m_toggleInvite.IsOn = MyHero.IsWorldBossInvite;

@@ -39,7 +39,9 @@ public sealed class WorldBossRankRewardPopupUI : UIPopup
     {
         m_tabs.Show(to);
         m_GuildRewardDesc.SetActive(to == Table.Guild);
-        m_scrollModule.Show(to == Table.Guild ? [.. VezTemplateManager.WorldBossGuildReward.Collection.Values] : [.. VezTemplateManager.WorldBossRank.Collection.Values]);
+        m_scrollModule.Show(to == Table.Guild
+            ? [.. VezTemplateManager.WorldBossGuildReward.Collection.Values]
+            : [.. VezTemplateManager.WorldBossRank.Collection.Values]);
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();

@@ -93,8 +93,11 @@ public sealed class WorldBossRankingPopupUI : UIPopup
             WorldBossRankRewardPopupUI.Open(isOfGuild);
     }
 
-    public override void OnShowWorldBossRewardMessage(List<RewardInfo> rewardList) =>
-        MessagePopupExtension.RewardDlg(TemplateExtension.GetTextFormat(IsClickGuildReward ? FromGuild : ForPlace, Boss.myRanking), rewardList);
+    public override void OnShowWorldBossRewardMessage(List<RewardInfo> rewardList)
+    {
+        var title = TemplateExtension.GetTextFormat(IsClickGuildReward ? FromGuild : ForPlace, Boss.myRanking);
+        MessagePopupExtension.RewardDlg(title, rewardList);
+    }
 }
 
 public sealed class WorldBossRankInfoItem : BaseScrollItem
@@ -117,8 +120,9 @@ public sealed class WorldBossRankInfoItem : BaseScrollItem
     {
         var hero = MyHero;
         m_UserInfoModule.SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, true);
+        // Before the week's first fight, the place is last week's.
         var damage = hero.worldBossData.myRankInfo.LeagueRankPoint;
-        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, Now.CountryCode); // before the week's first fight, the place is last week's
+        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, Now.CountryCode);
     }
 
     void Set(long ranking, int damage, string country)

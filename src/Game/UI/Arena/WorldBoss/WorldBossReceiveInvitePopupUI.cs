@@ -37,7 +37,8 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
             OnClickHidePopupUI();
             return;
         }
-        (remainTime, Boss.IsInvited) = (SecondsToAnswer, true);
+        remainTime = SecondsToAnswer;
+        Boss.IsInvited = true;
         m_txtDesc.Value = WorldBossWords.AskToJoin(m_cWorldBossInfo);
         m_infoModule.SetInfo((CharacterConstant)from.HeroId, from.NickName, from.HeroLevel, from.HeroMasterLevel, from.warPoint, true);
         m_imgCountryFlag.Sprite = GameData.GetNationalFlagIcon(from.CountryCode);

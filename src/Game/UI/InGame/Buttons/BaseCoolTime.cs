@@ -57,7 +57,9 @@ public abstract class BaseCoolTime : UIEventMessageHandler
     /// <param name="ratio">How much of it is still to run.</param>
     protected void Cool(float length, float ratio)
     {
-        (m_fCoolTime, readyAt, IsCooling) = (length, Time.Now + length * ratio, true);
+        m_fCoolTime = length;
+        readyAt = Time.Now + length * ratio;
+        IsCooling = true;
         InteractButton(false);
         view.m_imgCoolTime.SetActive(true);
         OnUpdate();

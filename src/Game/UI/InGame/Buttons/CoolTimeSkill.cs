@@ -59,8 +59,9 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
 
     public override void OnTransPlayer(uint uiPCID)
     {
+        var usual = Slot == ActiveSlotType.TAG ? TagSeconds : SpiritTagSeconds;
         if (isTagPressed && !IsCooling && !IsLocked)
-            Cool(m_fCoolTime > 0 ? m_fCoolTime : Slot == ActiveSlotType.TAG ? TagSeconds : SpiritTagSeconds, 1);
+            Cool(m_fCoolTime > 0 ? m_fCoolTime : usual, 1);
         isTagPressed = false;
     }
 

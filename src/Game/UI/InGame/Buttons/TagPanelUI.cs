@@ -24,12 +24,19 @@ public sealed class TagPanelUI : UIEventMessageHandler
     /// <summary>A possessing spirit has no partner: it gives way to whoever was there before.</summary>
     public void SetTagButtonIconUI(CharacterConstant ePre, CharacterConstant eIn)
     {
-        var waiting = !IsOfPair(eIn) ? ePre : (int)eIn > Partners ? eIn - Partners : eIn + Partners;
-        if (IsOfPair(waiting))
-            m_cPCIconImageTag.Sprite = GameData.DressedFace(waiting, "_R") ?? VezAssetBundleManager.ResourcesLoad<Sprite>(
-                $"UI/Character/Icon_Ingame_Pc{(int)waiting % Partners:000}_{((int)waiting > Partners ? 2 : 1)}");
+        var waiting = IsOfPair(eIn) ? OtherOf(eIn) : ePre;
+        if (!IsOfPair(waiting))
+            return;
+        var hero = (int)waiting % Partners;
+        var body = (int)waiting > Partners ? 2 : 1;
+        m_cPCIconImageTag.Sprite = GameData.DressedFace(waiting, "_R")
+            ?? VezAssetBundleManager.ResourcesLoad<Sprite>($"UI/Character/Icon_Ingame_Pc{hero:000}_{body}");
     }
 
-    static bool IsOfPair(CharacterConstant who) =>
-        who is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI or >= CharacterConstant.TOOTH and <= CharacterConstant.WISE;
+    static CharacterConstant OtherOf(CharacterConstant who) =>
+        (int)who > Partners ? who - Partners : who + Partners;
+
+    static bool IsOfPair(CharacterConstant who) => who
+        is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI
+        or >= CharacterConstant.TOOTH and <= CharacterConstant.WISE;
 }

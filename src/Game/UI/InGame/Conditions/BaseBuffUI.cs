@@ -18,7 +18,8 @@ public abstract class BaseBuffUI : UIEventMessageHandler
     /// </summary>
     public void OnStartBuff(ConditionInfo info)
     {
-        var data = new BuffIconData(info.m_eCondition, info.m_eUse, info.m_fTime, Time.Now + info.m_fTime, info.m_szIconResource);
+        var end = Time.Now + info.m_fTime;
+        var data = new BuffIconData(info.m_eCondition, info.m_eUse, info.m_fTime, end, info.m_szIconResource);
         if (IndexOf(data.buffType) is >= 0 and var at)
         {
             IconOf(data.buffType)!.SetBuff(buffDataList[at] = data);

@@ -15,7 +15,8 @@ public sealed class DebuffPanelInfoUI : Component
     {
         if (VezTemplateManager.Condition.FindContext(floor.m_uConditionTIDRef) is not { } condition)
             return;
-        m_txtDebuffTitle.Value = $"<color={(condition.m_eUse == UseType.DEBUFF ? "Bad" : "Good")}>{TemplateExtension.GetText(condition.m_uStringNameTIDRef)}</color>";
+        var color = condition.m_eUse == UseType.DEBUFF ? "Bad" : "Good";
+        m_txtDebuffTitle.Value = $"<color={color}>{TemplateExtension.GetText(condition.m_uStringNameTIDRef)}</color>";
         m_txtDebuffInfo.Value = TemplateExtension.GetTextFormat(condition.m_uStringDescTIDRef, floor.m_fDebuffUIValue);
         CommonUtil.SetIcon(floor.m_szDebuffUIIcon, m_imgIcon);
         GameObject.Replay();

@@ -13,11 +13,13 @@ static class StageTitle
     public static string Of(ContentType content, uint id) => content switch
     {
         ContentType.ZARN => Of(VezTemplateManager.Zarn, id, ZarnTitle),
-        ContentType.RAID => Of(VezTemplateManager.RaidTemplate, id, raid => $"{GetText(raid.m_uTitleStringTIDRef)} {GetText(raid.m_uNameStringTIDRef)}"),
+        ContentType.RAID => Of(VezTemplateManager.RaidTemplate, id,
+            raid => $"{GetText(raid.m_uTitleStringTIDRef)} {GetText(raid.m_uNameStringTIDRef)}"),
         ContentType.DAILY => Of(VezTemplateManager.DailyInvasion, id,
             day => GetTextFormat(day.m_uIngameTitleStringTIDRef, GetText(DailyLevels + (uint)day.m_iLevel))),
         ContentType.INFINITE_TOWER => Of(VezTemplateManager.InfiniteTower, id, TowerTitle),
-        ContentType.REVERSE_STORY => Of(VezTemplateManager.ReverseStory, id, stage => $"{GetText(stage.m_uChapterStringTIDRef)} {GetText(Reversed)}"),
+        ContentType.REVERSE_STORY => Of(VezTemplateManager.ReverseStory, id,
+            stage => $"{GetText(stage.m_uChapterStringTIDRef)} {GetText(Reversed)}"),
         ContentType.SCENARIO => Of(VezTemplateManager.Scenario, id, stage => GetText(stage.m_uStageNameStringTIDRef)),
         _ => "",
     };
@@ -25,9 +27,16 @@ static class StageTitle
     static string Of<T>(BaseStandardTemplate<T> table, uint id, Func<T, string> title) where T : BaseStandardContext, new() =>
         table.Contains(id) ? title(table.FindContext(id)!) : "";
 
-    static string ZarnTitle(ZarnInfo stage) => $"[{GetText(stage.m_uTitleStringTIDRef)}]\n" +
-        GetTextFormat(stage.m_eModeType == ModeType.ZARN_HELL ? Texts.HellStage : Texts.ZarnStage, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+    static string ZarnTitle(ZarnInfo stage)
+    {
+        var words = stage.m_eModeType == ModeType.ZARN_HELL ? Texts.HellStage : Texts.ZarnStage;
+        var number = GetTextFormat(words, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+        return $"[{GetText(stage.m_uTitleStringTIDRef)}]\n{number}";
+    }
 
-    static string TowerTitle(InfiniteTowerInfo floor) => $"{GetText(Texts.EndlessTowers)} " +
-        GetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? Texts.SpecialFloor : Texts.Floor, floor.m_iFloorString);
+    static string TowerTitle(InfiniteTowerInfo floor)
+    {
+        var words = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? Texts.SpecialFloor : Texts.Floor;
+        return $"{GetText(Texts.EndlessTowers)} {GetTextFormat(words, floor.m_iFloorString)}";
+    }
 }

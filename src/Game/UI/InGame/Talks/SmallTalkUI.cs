@@ -28,15 +28,23 @@ public sealed class SmallTalkUI : UIEventMessageHandler
     public void InitDialogue(string? strID)
     {
         GameObject.Replay();
-        if (IsActive)
-            StartRoutine(Say(uint.TryParse(strID, out var group) ? VezTemplateManager.Script.FindAllContext(PickIngameGroupID(group)) : []));
+        if (!IsActive)
+            return;
+        var lines = uint.TryParse(strID, out var group)
+            ? VezTemplateManager.Script.FindAllContext(PickIngameGroupID(group))
+            : [];
+        StartRoutine(Say(lines));
     }
 
     /// <summary>
     /// The lines of one of a group's talks, by their chances and for the hero that is played; 0 if nothing is said this
     /// time.
     /// </summary>
-    public static uint PickIngameGroupID(uint group) => Lots.Draw($"talk {group}", VezTemplateManager.IngameTalk.FindAllContext(group).Select(talk => (LinesOf(talk), talk.m_iChance)));
+    public static uint PickIngameGroupID(uint group)
+    {
+        var talks = VezTemplateManager.IngameTalk.FindAllContext(group);
+        return Lots.Draw($"talk {group}", talks.Select(talk => (LinesOf(talk), talk.m_iChance)));
+    }
 
     static uint LinesOf(IngameTalkInfo talk) => MyHero.Type switch
     {

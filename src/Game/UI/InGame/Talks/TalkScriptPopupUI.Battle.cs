@@ -14,7 +14,8 @@ partial class TalkScriptPopupUI
     const float StoryThawSeconds = 2.3f;
     const uint LastLoggedTalk = 18;
     const CanvasGroupType OverStory = CanvasGroupType.Hud | CanvasGroupType.Static | CanvasGroupType.Tutorial;
-    const CanvasGroupType OverTutorial = CanvasGroupType.Static | CanvasGroupType.Top | CanvasGroupType.High | CanvasGroupType.Tutorial;
+    const CanvasGroupType OverTutorial =
+        CanvasGroupType.Static | CanvasGroupType.Top | CanvasGroupType.High | CanvasGroupType.Tutorial;
 
     eAutoMode m_eAutoModeReady;
     bool isFrozen;

@@ -33,6 +33,7 @@ sealed class Typewriter(Text target, float secondsForLetter, bool keepsRoom = fa
         if (letters == shown)
             return;
         shown = letters;
-        target.Value = IsDone ? sentence : keepsRoom ? $"{sentence[..letters]}<color=#00000000>{sentence[letters..]}</color>" : sentence[..letters];
+        var rest = keepsRoom && !IsDone ? $"<color=#00000000>{sentence[letters..]}</color>" : "";
+        target.Value = sentence[..letters] + rest;
     }
 }

@@ -65,8 +65,13 @@ public sealed class BossHPUI : Component
     public float GetSpeedRatio(float gap)
     {
         gap = Math.Abs(gap);
-        var percent = gap * 100 / m_iStandardHP;
-        return Math.Max(gap * (percent > 120 ? 4.25f : percent > 20 ? 1.8f : 1.2f), Slowest);
+        var pace = (gap * 100 / m_iStandardHP) switch
+        {
+            > 120 => 4.25f,
+            > 20 => 1.8f,
+            _ => 1.2f,
+        };
+        return Math.Max(gap * pace, Slowest);
     }
 
     protected override void OnFrame()

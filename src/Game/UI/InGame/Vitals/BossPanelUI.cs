@@ -25,9 +25,14 @@ public sealed class BossPanelUI : UIEventMessageHandler
     /// <summary>The row of the boss that is on the field.</summary>
     public static MonsterResInfo? FindBoss() => FindBossActor()?.MonsterResInfo;
 
-    public static MonsterLifeObject? FindBossActor() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.RaidScene)
-        ? FirstOf(MonsterType.RAID1_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER)
-        : FirstOf(MonsterType.BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID1_BOSS_MONSTER);
+    public static MonsterLifeObject? FindBossActor()
+    {
+        if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.RaidScene))
+            return FirstOf(MonsterType.RAID1_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER);
+        return FirstOf(MonsterType.BOSS_MONSTER)
+            ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER)
+            ?? FirstOf(MonsterType.RAID1_BOSS_MONSTER);
+    }
 
     static MonsterLifeObject? FirstOf(MonsterType type) => Actors.GetMonsterWithType(type, false).FirstOrDefault();
 

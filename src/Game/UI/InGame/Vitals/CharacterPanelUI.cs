@@ -60,7 +60,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         m_cNickName.Value = hero.Nickname;
         var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
         var master = level is { m_eLevelType: LevelType.MASTER } ? level : null;
-        m_cLevelText.Value = TemplateExtension.GetTextFormat(master != null ? Texts.MasterLevel : PlainLevel, hero.level, master?.m_iLevel ?? 0);
+        m_cLevelText.SetTextFormat(master != null ? Texts.MasterLevel : PlainLevel, hero.level, master?.m_iLevel ?? 0);
         m_cMasterLevelImage.Show(master != null);
         if (master != null)
             m_cMasterLevelImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(master.m_szBadgeResource);
@@ -69,7 +69,9 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     public override void OnChangePlayerHP(float value, float maxValue)
     {
         var wasSafe = rate > Danger;
-        (m_fPreviousHPRate, rate, moved) = (m_cHPFrontImage.FillAmount, Counting.Part(value, maxValue), 0);
+        m_fPreviousHPRate = m_cHPFrontImage.FillAmount;
+        rate = Counting.Part(value, maxValue);
+        moved = 0;
         m_goHpWarningEffect.SetActive(rate is > 0 and <= Danger);
         if (wasSafe && m_goHpWarningEffect.ActiveSelf)
             VezSoundManager.Instance.PlayUISound("warn_health");

@@ -24,11 +24,13 @@ public sealed class DropItem : Component
     /// <param name="bRotRes">It is turned by the direction that it takes.</param>
     /// <param name="goRetObj">To whom it flies when it has landed.</param>
     /// <param name="bUsePool">It is an effect, and is used again.</param>
-    public void Play(Transform trStart, int num, float fForwardDist, bool bSoulItem, bool bRotRes, float fMoveTime, GameObject? goRetObj, bool bUsePool)
+    public void Play(Transform trStart, int num, float fForwardDist, bool bSoulItem, bool bRotRes, float fMoveTime,
+        GameObject? goRetObj, bool bUsePool)
     {
         m_bUsePool = bUsePool;
         StopRoutines();
-        StartRoutine(Throw(trStart.Position, FindPlace(trStart, num, fForwardDist, bRotRes), fMoveTime, goRetObj, bSoulItem));
+        var place = FindPlace(trStart, num, fForwardDist, bRotRes);
+        StartRoutine(Throw(trStart.Position, place, fMoveTime, goRetObj, bSoulItem));
     }
 
     Vector3 FindPlace(Transform from, int first, float distance, bool turns)
@@ -38,7 +40,8 @@ public sealed class DropItem : Component
             var way = Vector3.Transform(from.Forward, Angles.Yaw(m_arrDirection[at]));
             if (turns)
                 Transform.Rotation = Angles.Yaw(m_arrDirection[at]) * Transform.Rotation;
-            if (NavMesh.Current.Nearest(from.Position + way * distance + new Vector3(0, Above, 0), Reach, Walkable, out var place))
+            var wanted = from.Position + way * distance + new Vector3(0, Above, 0);
+            if (NavMesh.Current.Nearest(wanted, Reach, Walkable, out var place))
                 return place;
         }
         return from.Position;
@@ -73,8 +76,9 @@ public sealed class DropItem : Component
     public void CreateDropItemChaseEffect(int iNum, int i, float fRandAngle)
     {
         const float lift = 25;
-        var turn = Quaternion.CreateFromAxisAngle(Transform.Up, (360f / iNum * i + (iNum == 1 ? fRandAngle : 0)) * MathF.PI / 180)
-            * Quaternion.CreateFromAxisAngle(Transform.Right, lift * MathF.PI / 180);
+        var aside = iNum == 1 ? fRandAngle : 360f / iNum * i;
+        var turn = Quaternion.CreateFromAxisAngle(Transform.Up, float.DegreesToRadians(aside))
+            * Quaternion.CreateFromAxisAngle(Transform.Right, float.DegreesToRadians(lift));
         var soul = VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position, "DropItem");
         if (soul && Actors.GetMainPlayer() is { } player && player.Get<BaseLifeObject>() is { } actor)
             soul.GetOrAdd<DropItemChaseEffect>()

@@ -22,7 +22,8 @@ public sealed class DropItemChaseEffect : Component
     /// <summary>Lets the soul set out from where it is now.</summary>
     /// <param name="fSlerpTime">Seconds that it curves before it shoots home.</param>
     /// <param name="goRetObject">Is told when it arrives, if it is an <see cref="IDropReceiver"/>.</param>
-    public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed, float fDelayTime = 0, GameObject? goRetObject = null)
+    public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed,
+        float fDelayTime = 0, GameObject? goRetObject = null)
     {
         m_goDestTarget = goDestTarget;
         m_goRetObject = goRetObject;

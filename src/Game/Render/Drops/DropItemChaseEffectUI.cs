@@ -49,7 +49,8 @@ public sealed class DropItemChaseEffectUI : Component
             : VezAssetBundleManager.Instantiate(path, Transform);
         if (!made)
             return;
-        (made.Transform.LocalPosition, made.Transform.LocalScale) = (default, Vector3.One);
+        made.Transform.LocalPosition = default;
+        made.Transform.LocalScale = Vector3.One;
         if (made != m_goRootAxeObject)
             StagedEffect.SetActiveEffect(m_goRootAxeObject, false);
         m_goRootAxeObject = made;
@@ -74,7 +75,8 @@ public sealed class DropItemChaseEffectUI : Component
         var flying = flight ?? SetOut();
         if ((m_fCurDelayMoveTime -= Time.Delta) <= 0)
             m_bExplosion = flying.Step(m_goDestTarget.Transform.Position / Unit, Time.Delta);
-        (flight, Transform.Position) = (flying, flying.Place * Unit);
+        flight = flying;
+        Transform.Position = flying.Place * Unit;
         if (m_bExplosion)
             Arrive();
     }

@@ -47,7 +47,9 @@ public sealed class AngleGuide : Component
     public void ShowSquareGuide(float fHDist, float fVDist, GameObject goOwner, Vector3 v3AddHitPos = default, float fAddHitAngle = 0)
     {
         var owner = goOwner.Transform;
-        SetSquareGuide(Turn(owner.Forward, fAddHitAngle), -Turn(owner.Right, fAddHitAngle), Start(owner, v3AddHitPos), fHDist, fVDist);
+        var ahead = Turn(owner.Forward, fAddHitAngle);
+        var left = -Turn(owner.Right, fAddHitAngle);
+        SetSquareGuide(ahead, left, Start(owner, v3AddHitPos), fHDist, fVDist);
     }
 
     /// <summary>A fan of so many degrees round somebody's way.</summary>

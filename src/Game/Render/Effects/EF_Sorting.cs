@@ -28,7 +28,8 @@ public sealed class EF_Sorting : Component
     {
         if (Camera.Main is not { } camera)
             return;
-        var steps = Math.Min((int)(Vector3.Distance(camera.Transform.Position, Transform.Position) * StepsPerUnit), MostSteps);
+        var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        var steps = Math.Min((int)(distance * StepsPerUnit), MostSteps);
         foreach (var (material, own) in ListGobjs)
             material.Queue = own + Nearest - steps * QueuesPerStep;
     }

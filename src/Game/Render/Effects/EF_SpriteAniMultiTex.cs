@@ -22,5 +22,11 @@ public sealed class EF_SpriteAniMultiTex : TileAnimation
 
     protected override float Pace => m_LoopAllFrame > 0 ? FramesPerSecond : 1;
 
-    public static string GetSpriteName(int idx) => idx switch { 1 => "_Layer1Tex", 2 => "_Layer2Tex", 3 => "_Layer3Tex", _ => "_MainTex" };
+    public static string GetSpriteName(int idx) => idx switch
+    {
+        1 => "_Layer1Tex",
+        2 => "_Layer2Tex",
+        3 => "_Layer3Tex",
+        _ => "_MainTex",
+    };
 }

@@ -23,14 +23,19 @@ public abstract class PosedEffect : Component
     {
         if (hasBegun)
             return;
-        (Rest, scale, hasBegun) = (Transform.LocalRotation, Transform.LocalScale, true);
+        hasBegun = true;
+        Rest = Transform.LocalRotation;
+        scale = Transform.LocalScale;
         Begin();
     }
 
     protected override void OnDisable()
     {
-        if (hasBegun)
-            (Transform.LocalRotation, Transform.LocalScale, hasBegun) = (Rest, scale, false);
+        if (!hasBegun)
+            return;
+        hasBegun = false;
+        Transform.LocalRotation = Rest;
+        Transform.LocalScale = scale;
     }
 
     protected static float Throw(Between range) => range.At(Random.Shared.NextSingle());

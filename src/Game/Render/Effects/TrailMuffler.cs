@@ -148,7 +148,8 @@ public sealed class TrailMuffler : Component
         if (Vector3.Distance(prevPosition, Transform.Position) > LongestStep)
             ClearTrail();
         var streams = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
-        (IsTrailMode, prevPosition) = (streams, Transform.Position);
+        IsTrailMode = streams;
+        prevPosition = Transform.Position;
         mufflerSineMotionTime += Time.Delta;
         MeasureNeck();
         if (streams)
@@ -256,7 +257,9 @@ public sealed class TrailMuffler : Component
     Vector3 Resting(float near, int j)
     {
         var side = j / (Across - 1f);
-        var wave = (MathF.Sin(near * 10 + mufflerSineMotionTime * 10) + MathF.Sin(side * 3 + mufflerSineMotionTime * 10)) * (1 - near) * 0.25f * Math.Clamp(Transform.Up.Y, 0.1f, 1); // over who lies it hardly stirs
+        var time = mufflerSineMotionTime * 10;
+        var wave = MathF.Sin(near * 10 + time) + MathF.Sin(side * 3 + time);
+        wave *= (1 - near) * 0.25f * Math.Clamp(Transform.Up.Y, 0.1f, 1); // over who lies it hardly stirs
         return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave));
     }
 
@@ -274,7 +277,11 @@ public sealed class TrailMuffler : Component
             normal = normal.LengthSquared() > 1e-12f ? Vector3.Normalize(normal) : Vector3.UnitY;
             var place = points[i] + (j > 0 && j < Across - 1 ? -normal * (Bulge * MufflerWidth) : default);
             var near = row / (PointPairCount - 1f);
-            vertices[i] = new(Vector3.Transform(place, toLocal), Vector3.Normalize(Vector3.TransformNormal(normal, toLocal)), new(j / (Across - 1f), near), Color.Lerp(EndColor, Color, near));
+            vertices[i] = new(
+                Vector3.Transform(place, toLocal),
+                Vector3.Normalize(Vector3.TransformNormal(normal, toLocal)),
+                new(j / (Across - 1f), near),
+                Color.Lerp(EndColor, Color, near));
             vertices[i + vertices.Length / 2] = vertices[i] with { Normal = -vertices[i].Normal };
         }
         trailMesh.SetVertices(vertices);
@@ -293,7 +300,8 @@ public sealed class TrailMuffler : Component
                 var b = (ushort)(a + 1);
                 var d = (ushort)(c + 1);
                 corners.AddRange([a, c, b, b, c, d]);
-                corners.AddRange([(ushort)(a + back), (ushort)(b + back), (ushort)(c + back), (ushort)(b + back), (ushort)(d + back), (ushort)(c + back)]);
+                foreach (var corner in (ReadOnlySpan<ushort>)[a, b, c, b, d, c])
+                    corners.Add((ushort)(corner + back));
             }
         return [.. corners];
     }

@@ -23,7 +23,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     /// <summary>A common effect somewhere in the world.</summary>
     /// <param name="fPlayTime">0 for as long as its row says.</param>
     /// <returns>The effect, to stop it by; null if there is none.</returns>
-    public GameObject? PlayEffectCommon(eCommonEffect eCommonEffectType, Vector3 v3Pos, Quaternion qRotation, string name, Vector3 v3EffectScale, float fPlayTime = 0)
+    public GameObject? PlayEffectCommon(eCommonEffect eCommonEffectType, Vector3 v3Pos, Quaternion qRotation,
+        string name, Vector3 v3EffectScale, float fPlayTime = 0)
     {
         if (RowOf(eCommonEffectType) is not { } row)
         {
@@ -46,14 +47,17 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     /// <param name="v3AddPos">How far off it stands.</param>
     /// <param name="fAddAngle">Degrees by which it is turned further.</param>
     /// <returns>Null also for one that begins later and has yet to be made; stop those by their name.</returns>
-    public GameObject? PlayEffectCommonRef(eCommonEffect eCommonEffectType, float fDelayTime, GameObject? goRefObject, string szName, Vector3 v3AddPos, Vector3 v3EffectScale,
-        float fAddAngle = 0)
+    public GameObject? PlayEffectCommonRef(eCommonEffect eCommonEffectType, float fDelayTime, GameObject? goRefObject,
+        string szName, Vector3 v3AddPos, Vector3 v3EffectScale, float fAddAngle = 0)
     {
         if (RowOf(eCommonEffectType) is not { } row)
             return null;
         var effect = Prepare(eCommonEffectType, row, szName, v3EffectScale);
-        (effect.refObject, effect.effDummy, effect.hasOwner) = (goRefObject, FindEffectDummy(row.szEffDummyPath, goRefObject), goRefObject);
-        (effect.addPos, effect.addRot) = (v3AddPos, Angles.Yaw(fAddAngle));
+        effect.refObject = goRefObject;
+        effect.hasOwner = goRefObject;
+        effect.effDummy = FindEffectDummy(row.szEffDummyPath, goRefObject);
+        effect.addPos = v3AddPos;
+        effect.addRot = Angles.Yaw(fAddAngle);
         effect.delayTime = fDelayTime != 0 ? fDelayTime : row.fDelayTime;
         if (effect.delayTime <= 0)
             return CreateInstance(effect);
@@ -104,7 +108,9 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         effect.aniName = name;
         effect.scale = v3EffectScale;
         effect.followObject = (eEffectFollow)cEffectContext.arrFollowObject[iCurNum];
-        (effect.refObject, effect.effDummy, effect.oneSize) = (goRefObject, cEffectContext.DummyAt(iCurNum), template.GetBelow<StrikeMark>(inactive: true));
+        effect.refObject = goRefObject;
+        effect.effDummy = cEffectContext.DummyAt(iCurNum);
+        effect.oneSize = template.GetBelow<StrikeMark>(inactive: true);
         effect.SetPlayTime(cEffectContext.arrPlayTime[iCurNum]);
         effect.loop |= IsEternal(name);
         CreateInstance(effect);
@@ -114,10 +120,14 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     static bool IsEternal(string name) => name.Contains("LOOP", StringComparison.Ordinal);
 
     /// <summary>The point of that name; "null" stands for the object itself.</summary>
-    public static GameObject? FindEffectDummy(string szDummyName, GameObject? target) =>
-        !target || szDummyName is "null" or "" || target.Name == szDummyName ? target
-        : target.TryGet<BaseLifeObject>(out var actor) ? actor.GetDummy(szDummyName)
-        : target.Transform.FindDescendant(szDummyName) is { } point ? point.GameObject : null;
+    public static GameObject? FindEffectDummy(string szDummyName, GameObject? target)
+    {
+        if (!target || szDummyName is "null" or "" || target.Name == szDummyName)
+            return target;
+        if (target.TryGet<BaseLifeObject>(out var actor))
+            return actor.GetDummy(szDummyName);
+        return target.Transform.FindDescendant(szDummyName)?.GameObject;
+    }
 
     /// <param name="szCommonSoundType">"0" for none.</param>
     public static void PlayEffectCommonSound(string? szCommonSoundType, GameObject goDummy)
@@ -132,7 +142,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     {
         var owner = effect.refObject ? effect.refObject.Transform : null;
         var point = effect.effDummy ? effect.effDummy.Transform : null;
-        var place = point ? point.Position + effect.addPos : owner ? owner.Position + effect.addPos : Vector3.One;
+        var host = point ? point : owner;
+        var place = host ? host.Position + effect.addPos : Vector3.One;
         if (point && owner && effect.followObject.IsDummyPosYZero())
             place.Y = owner.Position.Y;
         var turned = point && effect.followObject.IsDummyFRotFollow() ? point : owner;
@@ -146,7 +157,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         transform.SetParent(Transform, keepWorld: false);
         transform.Position = place;
         transform.Rotation = turn;
-        SetEffectScale(made, effect.oneSize || !effect.refObject ? effect.scale : effect.refObject.Transform.LocalScale * effect.scale);
+        var isOwnSize = effect.oneSize || !effect.refObject;
+        SetEffectScale(made, isOwnSize ? effect.scale : effect.refObject!.Transform.LocalScale * effect.scale);
         m_ListEffect.Add(effect);
         made.SetActive(true); // only now, so that nothing of it begins where it was before
         PlayEffectCommonSound(effect.sound, made);

@@ -7,8 +7,8 @@ namespace Game.Render;
 /// <param name="m_thunderTime">Seconds from one chance of lightning to the next; 0 for none.</param>
 /// <param name="m_noiseFactor">How much snow lies.</param>
 /// <param name="m_sunLeft">How much of its light reaches the surroundings. Bodies stay as bright as ever.</param>
-public readonly record struct DyanmicWeatherParamInfo(Color m_fogColor, float m_fogHeight, float m_fogDensity, float m_thunderTime, Color m_noiseColor, float m_noiseFactor,
-    float m_sunLeft = 1)
+public readonly record struct DyanmicWeatherParamInfo(Color m_fogColor, float m_fogHeight, float m_fogDensity,
+    float m_thunderTime, Color m_noiseColor, float m_noiseFactor, float m_sunLeft = 1)
 {
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
@@ -24,7 +24,11 @@ public readonly record struct DyanmicWeatherParamInfo(Color m_fogColor, float m_
     };
 
     public static DyanmicWeatherParamInfo Lerp(in DyanmicWeatherParamInfo from, in DyanmicWeatherParamInfo to, float t) => new(
-        Color.Lerp(from.m_fogColor, to.m_fogColor, t), float.Lerp(from.m_fogHeight, to.m_fogHeight, t), float.Lerp(from.m_fogDensity, to.m_fogDensity, t),
-        to.m_thunderTime, Color.Lerp(from.m_noiseColor, to.m_noiseColor, t), float.Lerp(from.m_noiseFactor, to.m_noiseFactor, t),
+        Color.Lerp(from.m_fogColor, to.m_fogColor, t),
+        float.Lerp(from.m_fogHeight, to.m_fogHeight, t),
+        float.Lerp(from.m_fogDensity, to.m_fogDensity, t),
+        to.m_thunderTime,
+        Color.Lerp(from.m_noiseColor, to.m_noiseColor, t),
+        float.Lerp(from.m_noiseFactor, to.m_noiseFactor, t),
         float.Lerp(from.m_sunLeft, to.m_sunLeft, t));
 }

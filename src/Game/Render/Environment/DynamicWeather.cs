@@ -108,7 +108,8 @@ public sealed class DynamicWeather : Component
             Show(m_prevParticle, 0);
         m_prevParticle = m_currentParticle;
         m_currentParticle = next;
-        (prevShare, currentShare) = (ShareOf(m_prevParticle), ShareOf(next));
+        prevShare = ShareOf(m_prevParticle);
+        currentShare = ShareOf(next);
         from = ParamInfo;
         to = dest;
         Type = type;
@@ -125,7 +126,10 @@ public sealed class DynamicWeather : Component
         if (m_targetPosition != default)
             Transform.Position = m_targetPosition;
         else if (Camera.Main is { } camera)
-            Transform.Position = camera.Transform.Position + camera.Transform.Forward * m_particleBox.Length() * 0.5f + new Vector3(0, OverCamera, 0);
+        {
+            var ahead = camera.Transform.Forward * m_particleBox.Length() * 0.5f;
+            Transform.Position = camera.Transform.Position + ahead + new Vector3(0, OverCamera, 0);
+        }
         blendTime += Time.Delta;
         if (CheckWeather())
             Blend(GetWeatherBlenderPercent());
@@ -172,8 +176,9 @@ public sealed class DynamicWeather : Component
         {
             strikeTime -= delta;
             isLit = !isLit && strikeTime > 0;
+            var flash = isLit ? strikeTime / StrikeSeconds * StrikeStrength : 0;
             if (m_directionalLight)
-                m_directionalLight.Strength = m_thunderBackupIntensity + (isLit ? strikeTime / StrikeSeconds * StrikeStrength : 0);
+                m_directionalLight.Strength = m_thunderBackupIntensity + flash;
             if (strikeTime <= 0)
                 EndStrike();
             return;

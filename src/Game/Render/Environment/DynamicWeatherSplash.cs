@@ -21,7 +21,8 @@ public sealed class DynamicWeatherSplash : Component
         if (m_type != m_weather.Type)
         {
             var level = VezRendererManager.GetEnvironment() is { } world ? world.GetCurrentGraphicOptionInfo() : null;
-            m_weather.SetWeatherParam(m_type, WeatherCycle.AirOf(m_type, level, DyanmicWeatherParamInfo.Plain), WeatherCycle.BlendSeconds);
+            var air = WeatherCycle.AirOf(m_type, level, DyanmicWeatherParamInfo.Plain);
+            m_weather.SetWeatherParam(m_type, air, WeatherCycle.BlendSeconds);
         }
         WeatherCycle.Step(ref m_type, ref m_duration, Time.Delta);
     }

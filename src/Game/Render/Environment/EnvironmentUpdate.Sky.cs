@@ -12,7 +12,8 @@ public sealed partial class EnvironmentUpdate
     static readonly PropertyId rotationId = "_Rotation", horizonId = "_HorizontalColor";
 
     [Content] Material? m_skyboxSunnyMaterial, m_skyboxNightMaterial;
-    [Content] Color m_sunnyCloudColor = new(170 / 255f, 170 / 255f, 170 / 255f), m_nightCloudColor = new(100 / 255f, 100 / 255f, 100 / 255f);
+    [Content] Color m_sunnyCloudColor = new(170 / 255f, 170 / 255f, 170 / 255f);
+    [Content] Color m_nightCloudColor = new(100 / 255f, 100 / 255f, 100 / 255f);
 
     /// <summary>Degrees a second.</summary>
     [Content] float m_skyRotationSpeed = 0.5f;

@@ -86,8 +86,13 @@ public sealed partial class EnvironmentUpdate
     {
         var air = BackgoundInfo;
         if (m_weather!.IsClear)
-            m_weather.ParamInfo = clearAir = new(air.FogColor, air.FogHeight - ground, air.FogDensity, 0, air.NoiseColor, air.NoiseFactor, air.LightMapIntensity);
-        m_weather.SetWeatherParam(m_currentType, WeatherCycle.AirOf(m_currentType, GetCurrentGraphicOptionInfo(), clearAir), WeatherCycle.BlendSeconds);
+        {
+            clearAir = new(
+                air.FogColor, air.FogHeight - ground, air.FogDensity, 0, air.NoiseColor, air.NoiseFactor, air.LightMapIntensity);
+            m_weather.ParamInfo = clearAir;
+        }
+        var next = WeatherCycle.AirOf(m_currentType, GetCurrentGraphicOptionInfo(), clearAir);
+        m_weather.SetWeatherParam(m_currentType, next, WeatherCycle.BlendSeconds);
     }
 
     void Take(in DyanmicWeatherParamInfo weather, float ground)

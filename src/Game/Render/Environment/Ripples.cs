@@ -11,7 +11,10 @@ static class Ripples
     const int Size = 64, Count = 48;
 
     // How often each wave fits across and along a picture, and how often it passes in one round.
-    static readonly (int X, int Y, int Rounds)[] waves = [(1, 2, 1), (-3, 1, 1), (2, -3, 1), (4, 3, -1), (-2, 5, 2), (6, -1, 2), (-5, -6, 2), (3, 8, -3), (-9, 4, 3)];
+    static readonly (int X, int Y, int Rounds)[] waves =
+    [
+        (1, 2, 1), (-3, 1, 1), (2, -3, 1), (4, 3, -1), (-2, 5, 2), (6, -1, 2), (-5, -6, 2), (3, 8, -3), (-9, 4, 3),
+    ];
 
     public static List<Texture> Paint() => [.. Enumerable.Range(0, Count)
         .Select(i => new Texture(Size, Size, Paint((float)i / Count)) { Name = nameof(Ripples) })];
@@ -26,7 +29,7 @@ static class Ripples
             foreach (var (x, y, rounds) in waves)
                 lean += Vector2.Normalize(new(x, y)) * MathF.Cos(MathF.Tau * (at.X * x + at.Y * y + time * rounds) + x * y);
             lean = (lean / waves.Length + Vector2.One) * 127.5f;
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = ((byte)lean.X, (byte)lean.Y, 255, 255);
+            ((ReadOnlySpan<byte>)[(byte)lean.X, (byte)lean.Y, 255, 255]).CopyTo(pixels.AsSpan(i * 4));
         }
         return pixels;
     }

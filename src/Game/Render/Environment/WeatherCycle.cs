@@ -22,8 +22,13 @@ static class WeatherCycle
     /// <summary>
     /// The air of a weather. That of clear weather is what the world has at this level of quality, if it says so.
     /// </summary>
-    public static DyanmicWeatherParamInfo AirOf(WeatherParamsType type, GraphicOptionInfo? level, in DyanmicWeatherParamInfo clear) =>
-        type != WeatherParamsType.None ? DyanmicWeatherParamInfo.MakeDyanmicWeatherParamInfo(type)
-        : level is { IsInitialized: true } ? new(level.fogColor, level.fogHeight, level.fogDensity, 0, level.noiseColor, level.noiseFactor, clear.m_sunLeft)
-        : clear;
+    public static DyanmicWeatherParamInfo AirOf(WeatherParamsType type, GraphicOptionInfo? level,
+        in DyanmicWeatherParamInfo clear)
+    {
+        if (type != WeatherParamsType.None)
+            return DyanmicWeatherParamInfo.MakeDyanmicWeatherParamInfo(type);
+        return level is not { IsInitialized: true }
+            ? clear
+            : new(level.fogColor, level.fogHeight, level.fogDensity, 0, level.noiseColor, level.noiseFactor, clear.m_sunLeft);
+    }
 }

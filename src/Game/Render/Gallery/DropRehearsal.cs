@@ -25,8 +25,10 @@ public sealed class DropRehearsal : Rehearsal
                 gold.GetOrAdd<DropItem>()
                     .Play(Transform, i, 5.5f + 1.5f * i, bSoulItem: false, bRotRes: false, 2.5f, heart, bUsePool: true);
             if (Effects.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position + Vector3.UnitY, "DropItem") is { } soul)
-                soul.GetOrAdd<DropItemChaseEffect>().StartChase(heart, Vector3.Transform(Vector3.UnitZ, Angles.Rotation(new(-25, 360f / Pieces * i, 0))), 1.5f, 6.3f,
-                    0.2f * i, Hero.GameObject);
+            {
+                var way = Vector3.Transform(Vector3.UnitZ, Angles.Rotation(new(-25, 360f / Pieces * i, 0)));
+                soul.GetOrAdd<DropItemChaseEffect>().StartChase(heart, way, 1.5f, 6.3f, 0.2f * i, Hero.GameObject);
+            }
         }
         for (var i = 0; i < Boxes.Count; i++)
             Instantiate(Boxes[i]).GetOrAdd<DropItem>()

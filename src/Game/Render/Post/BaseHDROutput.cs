@@ -92,14 +92,17 @@ public abstract class BaseHDROutput : PictureFilter
 
     void Composite(Drawing drawing, RenderTexture picture, RenderTexture into)
     {
-        (glow.From, glow.Rest, glow.Ratio) = (IsApplyGlow ? GlowThreshold : 0, IsApplyGlow ? BloomIntensity : 0, OutputRatio);
+        glow.From = IsApplyGlow ? GlowThreshold : 0;
+        glow.Rest = IsApplyGlow ? BloomIntensity : 0;
+        glow.Ratio = OutputRatio;
         glow.Strength = IsApplyGlow && !IsApplyBlur ? GlowPreIntensity : 0;
         glow.Steps = Iterations;
         glow.Spread = BlurSpread;
         glow.Tint = Color.White with { A = Math.Clamp((GlowIntensity - 1) * 0.25f, 0, 1) + 0.25f };
         var shine = glow.Paint(drawing, picture);
         composite.Set(ids.BlurTexHashID, shine);
-        composite.Set(ids.GlowIntensityHashID, !IsApplyGlow ? 0 : IsApplyBlur ? BlurGlowIntensity : GlowIntensity);
+        var intensity = IsApplyBlur ? BlurGlowIntensity : GlowIntensity;
+        composite.Set(ids.GlowIntensityHashID, IsApplyGlow ? intensity : 0);
         composite.Set(ids.OutputIntensityHashID, IsApplyBlur ? 0 : OutputIntensity);
         drawing.Paint(picture, into, composite);
         drawing.GiveBack(shine);

@@ -45,9 +45,9 @@ public sealed class HDROutput : BaseHDROutput
                 GlowIntensity = 2;
                 BlurSpread = 0;
                 OutputRatio = 0.3f;
-                (BloomIntensity, OutputIntensity) = VezDataManager.Option.BlurEffect == GameOptionValue.On
-                    ? (1f, 0.5f)
-                    : (0.5f, 1f);
+                var isSoft = VezDataManager.Option.BlurEffect == GameOptionValue.On;
+                BloomIntensity = isSoft ? 1 : 0.5f;
+                OutputIntensity = isSoft ? 0.5f : 1;
                 break;
         }
     }

@@ -42,7 +42,10 @@ public sealed class UIHDROutput : BaseHDROutput
     /// <param name="uiRT">Where the screen shows it; none for all of the window.</param>
     public void Refresh(RectTransform? uiRT, ELobbySectorType eViewSectorType, eViewType type)
     {
-        (shownIn, ViewSectorType, m_viewtype, m_camUIHDR) = (uiRT, eViewSectorType, type, Get<Camera>());
+        shownIn = uiRT;
+        ViewSectorType = eViewSectorType;
+        m_viewtype = type;
+        m_camUIHDR = Get<Camera>();
         if (m_goCollectionEffect)
             m_goCollectionEffect.SetActive(type == eViewType.CollectionView);
         IsFXAA = IsColorCorrection = false;

@@ -76,7 +76,8 @@ public sealed class LobbyPromotionEffect : Component
             m_promotionEffect_Normal = VezAssetBundleManager.Instantiate(Path, Transform);
         if (!m_promotionEffect_Normal)
             return;
-        (m_promotionEffect_Normal.Transform.LocalPosition, m_promotionEffect_Normal.Transform.LocalScale) = (default, Vector3.One);
+        m_promotionEffect_Normal.Transform.LocalPosition = default;
+        m_promotionEffect_Normal.Transform.LocalScale = Vector3.One;
         m_promotionEffect_Normal.SetActive(false);
         m_promotionEffect_Normal.SetActive(true);
     }

@@ -24,7 +24,8 @@ public abstract class StagedEffect : Component
         effect = VezAssetBundleManager.Instantiate(path, parent ?? Transform);
         if (!effect)
             return;
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, Vector3.One);
+        effect.Transform.LocalPosition = default;
+        effect.Transform.LocalScale = Vector3.One;
         effect.SetActive(false);
         Screens.SetPopupOrderNumber(popup, effect);
     }

@@ -29,7 +29,12 @@ public sealed class GraphicOptionSetting : Component
         light.Color = info.directionalLightColor;
         light.Strength = info.directionalLightIntensity;
         light.Ambient = info.ambientColor;
-        light.Shadows = eValue switch { GraphicOptionValue.Low => ShadowKind.None, GraphicOptionValue.High => ShadowKind.Hard, _ => ShadowKind.Soft };
+        light.Shadows = eValue switch
+        {
+            GraphicOptionValue.Low => ShadowKind.None,
+            GraphicOptionValue.High => ShadowKind.Hard,
+            _ => ShadowKind.Soft,
+        };
         if (Get<EnvironmentUpdate>() is { } environment)
         {
             SetFog(environment.BackgoundInfo, info.fogColor, info.fogHeight, info.fogDensity, info.fogStart, info.fogEnd);

@@ -45,7 +45,8 @@ public sealed partial class CRTRendererSetting
     static void LeaveImage(Renderer part, int number, float seconds)
     {
         var image = new GameObject($"CRTMotionBlur_Frame{number}", VezPlayerManager.IsInstance() ? Actors.Transform : null);
-        (image.Transform.Position, image.Transform.Rotation) = (part.Transform.Position, part.Transform.Rotation);
+        image.Transform.Position = part.Transform.Position;
+        image.Transform.Rotation = part.Transform.Rotation;
         image.Transform.LocalScale = part.Transform.LocalScale;
         image.Add<CRTMotionBlur>().SetBlurInfo(part, seconds);
     }

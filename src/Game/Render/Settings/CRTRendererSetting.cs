@@ -13,7 +13,8 @@ namespace Game.Render;
 public sealed partial class CRTRendererSetting : RendererSetting
 {
     const string OwnShaders = "TavolenMOK";
-    const string Burn = "TavolenMOK/Character/Burn", Ghost = "TavolenMOK/Character/Ghost", PlayerOutline = "TavolenMOK/Character/PlayerOutline";
+    const string Burn = "TavolenMOK/Character/Burn", Ghost = "TavolenMOK/Character/Ghost";
+    const string PlayerOutline = "TavolenMOK/Character/PlayerOutline";
 
     // Near the ground bodies are darker; the light begins a little above it.
     const float OffGround = 0.1f;

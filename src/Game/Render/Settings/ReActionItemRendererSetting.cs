@@ -35,7 +35,8 @@ public sealed class ReActionItemRendererSetting : GatheringRendererSetting
     {
         if ((wait -= Time.Delta) > 0)
             return;
-        var angle = m_fCurAngle + (Slowest + Faster * (m_fCurAngle <= 180 ? m_fCurAngle : 360 - m_fCurAngle)) * Time.Delta;
+        var speed = Slowest + Faster * Math.Min(m_fCurAngle, 360 - m_fCurAngle);
+        var angle = m_fCurAngle + speed * Time.Delta;
         if (angle >= 360)
             wait = m_fInitPauseTime;
         Light(m_fCurAngle = angle % 360);

@@ -88,7 +88,9 @@ public abstract partial class RendererSetting
                 BackupShaderInfos[i] = BackupShaderInfos[i] with { Renderer = made };
         SetShader(made, ShaderOf(old));
         made.Transform.SetParent(old.Transform.Parent, keepWorld: false);
-        (made.Transform.LocalPosition, made.Transform.Rotation, made.Transform.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+        made.Transform.LocalPosition = default;
+        made.Transform.Rotation = Quaternion.Identity;
+        made.Transform.LocalScale = Vector3.One;
         made.Enabled = RendererEnabled;
         Renderers[Renderers.IndexOf(old)] = made;
         Destroy(old.GameObject);

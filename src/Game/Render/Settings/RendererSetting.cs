@@ -169,7 +169,8 @@ public abstract partial class RendererSetting : MaterialPropertySetting
                     : value with { Z = rimPower, W = rimIntensity });
     }
 
-    public void SetMaskColorInfo(PropertyId maskOneProperty, Color maskOneColor, PropertyId maskTwoProperty, Color maskTwoColor, PropertyId accProperty, Color accMaskColor)
+    public void SetMaskColorInfo(PropertyId maskOneProperty, Color maskOneColor,
+        PropertyId maskTwoProperty, Color maskTwoColor, PropertyId accProperty, Color accMaskColor)
     {
         foreach (var renderer in Renderers)
             if (!renderer)

@@ -108,7 +108,8 @@ public sealed class DropTests : EffectFixture
     {
         var partner = NewActor();
         var other = NewActor();
-        (partner.Transform.Position, other.Transform.Position) = (new(9, 0, 0), new(-9, 0, 0));
+        partner.Transform.Position = new(9, 0, 0);
+        other.Transform.Position = new(-9, 0, 0);
         var souls = new[] { Actor, other }.Select(hero =>
         {
             var soul = Effects.PlayEffectCommon(eCommonEffect.DropItem, new(0, 0, 5))!;

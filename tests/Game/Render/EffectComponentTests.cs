@@ -176,7 +176,8 @@ public sealed class EffectComponentTests : EffectFixture
     {
         var guide = new GameObject("Guide").Add<AngleGuide>();
         var line = guide.Get<LineRenderer>()!;
-        (Actor.Transform.Position, Actor.Transform.LocalYaw) = (new(10, 0, 0), 90);
+        Actor.Transform.Position = new(10, 0, 0);
+        Actor.Transform.LocalYaw = 90;
         guide.ShowSquareGuide(2, 4, Actor, new(1, 5, 2));
         Assert.All(line.Points.Zip<Vector3, Vector3>([new(12, 0.25f, 0), new(16, 0.25f, 0), new(16, 0.25f, -2), new(12, 0.25f, -2)]), p => AssertNear(p.Second, p.First));
 
@@ -257,7 +258,9 @@ public sealed class EffectComponentTests : EffectFixture
     {
         var cloth = new GameObject("Cloth").Add<SkinnedMeshRenderer>();
         var bone = new GameObject("Bone").Transform;
-        (cloth.Bones, cloth.Mesh) = ([bone], new([.. Enumerable.Range(0, 6).Select(i => new Vertex(new(i % 2, i / 2, 0), Vector3.UnitZ))], []) { BindPoses = [Matrix4x4.Identity] });
+        cloth.Bones = [bone];
+        var corners = Enumerable.Range(0, 6).Select(i => new Vertex(new(i % 2, i / 2, 0), Vector3.UnitZ));
+        cloth.Mesh = new([.. corners], []) { BindPoses = [Matrix4x4.Identity] };
         cloth.Mesh.SetWeights([.. Enumerable.Repeat(new BoneWeights(default, Vector4.UnitX), 6)]);
         var muffler = NewMuffler(2, m => (m.PointPairCount, m.MufflerSkinRenderer, m.InversedVerticalOrder, m.InversedHorizontalOrder, m.FixInversedHorizontalEnd) = (3, cloth, neckFirst, otherWay, swapped));
         bone.Position = new(0, 0, 4);

@@ -54,7 +54,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
         {
             // Others of another size, place and turn come between, and are cut short.
             var other = i % 3 * i;
-            (Actor.Transform.LocalScale, Actor.Transform.Position) = (new(1 + other % 7 * 0.3f), new(other % 50, 0, 0));
+            Actor.Transform.LocalScale = new(1 + other % 7 * 0.3f);
+            Actor.Transform.Position = new(other % 50, 0, 0);
             var shown = Effects.PlayEffectCommonRef(kind, 0, Actor, "", new(0, other % 3, 0), Vector3.One, other * 30)!;
             World.Play(other == 0 ? moment : 0.1f, 0.1f);
             var look = LookOf(shown);
@@ -118,10 +119,12 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     public void Effects_begin_and_follow_as_their_row_says(eEffectFollow mode, float yaw, float height, float laterYaw, float laterX)
     {
         Row(Dot_Fire).iFollowObject = (int)mode;
-        (Actor.Transform.LocalYaw, Actor.Transform.GetChild(0).LocalYaw) = (10, 20);
+        Actor.Transform.LocalYaw = 10;
+        Actor.Transform.GetChild(0).LocalYaw = 20;
         var shown = Effects.PlayEffectCommonRef(Dot_Fire, 0, Actor, "", new(0, 0.5f, 0), Vector3.One, 5)!.Transform;
         AssertNear(new(0, height, yaw), shown.Position with { Z = shown.LocalYaw });
-        (Actor.Transform.Position, Actor.Transform.LocalYaw) = (new(5, 0, 0), 50);
+        Actor.Transform.Position = new(5, 0, 0);
+        Actor.Transform.LocalYaw = 50;
         World.Step(Frame);
         AssertNear(new(laterX, height, laterYaw), shown.Position with { Z = shown.LocalYaw });
     }
@@ -322,7 +325,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
         Assert.Equal("Puff", Begins(info, 0));
         if (isPreloaded)
             info.PreloadEffectResources(["RUN"]);
-        (Actor.Get<PlayerLifeObject>()!.INSTagMode, Actor.Tag) = (hasTakenOver, tag);
+        Actor.Get<PlayerLifeObject>()!.INSTagMode = hasTakenOver;
+        Actor.Tag = tag;
         info.PlayMotionEffect("RUN");
         Assert.Equal(effect, Begins(info, 0));
     }

@@ -21,7 +21,9 @@ public sealed class EnvironmentTests : IDisposable
         var world = new GameObject("World");
         light = new GameObject("Light", world.Transform).Add<Light>();
         levels = world.Add<GraphicOptionSetting>();
-        (levels.HighGraphicOption.IsInitialized, levels.HighGraphicOption.fogColor, levels.HighGraphicOption.fogEnd) = (true, new(0.5f, 0.5f, 0.5f), 80);
+        levels.HighGraphicOption.IsInitialized = true;
+        levels.HighGraphicOption.fogColor = new(0.5f, 0.5f, 0.5f);
+        levels.HighGraphicOption.fogEnd = 80;
         world.SetActive(false);
         air = world.Add<EnvironmentUpdate>();
     }
@@ -215,7 +217,8 @@ public sealed class EnvironmentTests : IDisposable
     public void All_water_ripples_in_step(float speed, string pictures)
     {
         var ripples = air.GameObject.Add<WaterUpdate>();
-        (ripples.WaterSpeed, ripples.WaterBump) = (speed, [.. Enumerable.Range(0, 3).Select(i => new Texture(1, 1, [0, 0, 0, 0]) { Name = $"{i}" })]);
+        ripples.WaterSpeed = speed;
+        ripples.WaterBump = [.. Enumerable.Range(0, 3).Select(i => new Texture(1, 1, [0, 0, 0, 0]) { Name = $"{i}" })];
         air.GameObject.SetActive(true);
         foreach (var picture in pictures.Split(' '))
         {

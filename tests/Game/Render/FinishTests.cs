@@ -23,7 +23,10 @@ public sealed class FinishTests : IDisposable
         foreach (var x in (float[])[0, 450])
         {
             var square = new GameObject("Square").Add<Shape>();
-            (square.Color, square.Glow, square.Transform.Position, square.Transform.LocalScale) = (new(0.6f, 0, 0), 1, new(x, 0, 100), new(80));
+            square.Color = new(0.6f, 0, 0);
+            square.Glow = 1;
+            square.Transform.Position = new(x, 0, 100);
+            square.Transform.LocalScale = new(80);
         }
         output = camera.GameObject.Add<HDROutput>();
     }
@@ -39,7 +42,9 @@ public sealed class FinishTests : IDisposable
         // Red and blue change places.
         var strip = Enumerable.Range(0, 256 * 16)
             .SelectMany(i => new[] { (byte)(i % 256 / 16 * 17), (byte)(255 - i / 256 * 17), (byte)(i % 16 * 17), (byte)255 });
-        (output.IsColorCorrection, output.CCBrightness, output.LookUpTexture) = (true, 1.5f, new(256, 16, [.. strip]));
+        output.IsColorCorrection = true;
+        output.CCBrightness = 1.5f;
+        output.LookUpTexture = new(256, 16, [.. strip]);
         photographer.Shoot();
         Same(0, 0, 0.9f, middle);
         Same(0.6f, 0.6f, 0.6f, besideMiddle);

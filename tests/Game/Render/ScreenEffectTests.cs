@@ -99,7 +99,9 @@ public sealed class ScreenEffectTests : IDisposable
         var flight = RectTransform.Create("Flight", popup).GameObject.Add<DropItemChaseEffectUI>();
         var from = RectTransform.Create("From", popup);
         var to = RectTransform.Create("To", popup);
-        (from.AnchoredPosition, to.AnchoredPosition, flight.m_goStartTarget) = (new(-400, 0), new(400, 0), from.GameObject);
+        from.AnchoredPosition = new(-400, 0);
+        to.AnchoredPosition = new(400, 0);
+        flight.m_goStartTarget = from.GameObject;
         flight.StartChase(to.GameObject, new(0, 1, 0), 0.5f, 4, fDelayTime: 0.2f);
         for (var use = 0; use < 2; use++)
         {
@@ -124,7 +126,9 @@ public sealed class ScreenEffectTests : IDisposable
     {
         var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Button")!, popup);
         var effect = button.Add<ButtonEventEffect>();
-        (effect.m_eEventType, effect.m_goActiveObject, button.Get<Selectable>()!.Interactable) = (when, new("Effect"), isUsable);
+        effect.m_eEventType = when;
+        effect.m_goActiveObject = new("Effect");
+        button.Get<Selectable>()!.Interactable = isUsable;
         effect.m_goActiveObject.SetActive(false);
         game.World.Play(0.5f);
         var hand = new Hand();

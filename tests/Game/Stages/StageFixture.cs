@@ -112,7 +112,8 @@ public sealed class StageFixture : IDisposable
         Errors.Clear();
         Trial.SignIn(kind, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share);
         Dice.Seed((int)context.uSpawnID);
-        (VezDataManager.GameData.eContinueAuto, VezDataManager.GameData.ZarnResultContext) = (mode, null);
+        VezDataManager.GameData.eContinueAuto = mode;
+        VezDataManager.GameData.ZarnResultContext = null;
         VezDataManager.GameData.SetGamePlayInfo(ContentType.ZARN, context);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
         PlayUntil(() => VezSceneManager.Instance.IsLoading);
@@ -141,7 +142,8 @@ public sealed class StageFixture : IDisposable
             if (!VezPlayerManager.Instance.IsBossAlive())
                 return all > 0;
             Assert.True(NavMesh.Current.NearestBorder(Hero.Transform.Position, 1, out var end));
-            (all, atEdge) = (all + 1, atEdge + (Vector3.Distance(Hero.Transform.Position, end) < 4 ? 1 : 0));
+            all++;
+            atEdge += Vector3.Distance(Hero.Transform.Position, end) < 4 ? 1 : 0;
             return false;
         }, 180);
         return atEdge / (float)all;

@@ -1,6 +1,11 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using Game.UI.Social;
 using Rules.Model;
+using Rules.Tables;
 using static Rules.Model.eChattingType;
 
 namespace Game.Tests;
@@ -27,6 +32,22 @@ public sealed class SocialChatTests
 
         static ChattingBase Line(eChattingType type, string message, string from = "", string to = "") =>
             new() { chatType = type, message = message, sendNickName = from, targetName = to };
+    }
+
+    [Fact]
+    public void Who_was_sent_away_from_the_guild_is_told_so_when_he_talks_to_it()
+    {
+        using var lobby = new LobbyFixture(static hero => hero.GuildIdx = 5);
+        LobbyFixture.Events.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
+        GameObject.Find("GuildChat")!.Get<Toggle>()!.IsOn = true;
+        lobby.Play();
+        var window = GameObject.FindFirst<LobbyChattingPopupUI>()!;
+        window.GetBelow<InputField>()!.Value = "Soup?";
+
+        VezDataManager.Hero.ForgetGuild();
+        window.CheckInput();
+
+        Assert.Equal(TemplateExtension.GetText(206040001), GameFixture.Dialog);
     }
 
     [Theory]

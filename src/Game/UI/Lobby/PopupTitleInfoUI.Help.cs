@@ -18,10 +18,12 @@ partial class PopupTitleInfoUI
         {
             MsgConfirm when Screens.GetPrevActivePopup()?.GetPopupUIType() == LobbyGachaUI => false,
             ChattingPopupUI or LobbyNotificationUI or >= UIType_Message => null, // they only lie over a screen
-            PopupUIType.LobbyHeroInfoPopupUI or LobbyChallengeUI or LobbyBattleUI or LobbyWorldUI or LobbyShopNormalPopupUI or LobbyShopSpecialPopupUI
-                or LobbyGachaUI or GameOptionUI or GameOptionWebView or GachaTicketSelectPopupUI or ArenaMatchingUI or CharacterInfoPopupUI
-                or CollectionInfoPopupUI or ShopBuyPopupUI or LobbyShopPromotionPopupUI or LobbyEventContentUI or LobbyMainQuestUI
-                or LobbyAccessRewardPopupUI or InGamePauseUI => false,
+            PopupUIType.LobbyHeroInfoPopupUI or LobbyChallengeUI or LobbyBattleUI or LobbyWorldUI => false,
+            LobbyShopNormalPopupUI or LobbyShopSpecialPopupUI or ShopBuyPopupUI or LobbyShopPromotionPopupUI => false,
+            LobbyGachaUI or GachaTicketSelectPopupUI or ArenaMatchingUI => false,
+            LobbyEventContentUI or LobbyMainQuestUI or LobbyAccessRewardPopupUI => false,
+            CharacterInfoPopupUI or CollectionInfoPopupUI => false,
+            GameOptionUI or GameOptionWebView or InGamePauseUI => false,
             _ => !m_goUserInfo.ActiveSelf,
         };
         if (isShown is { } shown)
@@ -40,17 +42,21 @@ partial class PopupTitleInfoUI
 
     static int? ArticleOf(PopupUIType screen, CafePostInfo articles) => screen switch
     {
-        PopupUIType.LobbyHeroInfoPopupUI or LobbyHeroInventory or LobbyInventoryUI or LobbyHeroInvenPreview or LobbyHeroInvenPreview_Equip
-            or LobbyHeroInventorySub or LobbyHeroInventoryCombine or LobbyHeroInventoryFilter or LobbyAutoEquipItemPopup => articles.m_iEquipHelpPostID,
+        PopupUIType.LobbyHeroInfoPopupUI or LobbyHeroInventory or LobbyInventoryUI or LobbyHeroInvenPreview
+            or LobbyHeroInvenPreview_Equip or LobbyHeroInventorySub or LobbyHeroInventoryCombine
+            or LobbyHeroInventoryFilter or LobbyAutoEquipItemPopup => articles.m_iEquipHelpPostID,
         LobbyHeroCostume or LobbyCostumePreview or LobbyCostumePromotion => articles.m_iCostumeHelpPostID,
-        LobbyFollowerPopupUI or LobbyFollowerRequestPopupUI or LobbyFollowerSubPopupUI or LobbyFollowerInfo or LobbyFollowerRequestInfo
-            or LobbyFollowerRequestSelectFollowerScroll => articles.m_iFollowerHelpPostID,
-        LobbyCoreInventory or LobbyCoreSelectPreview or LobbySelectCoreStone or LobbyCoreStrengthen => articles.m_iCoreHelpPostID,
-        LobbyRuneInventory or LobbyRuneInventoryFilter or LobbyRuneInvenPreview or LobbyRuneInvenPreview_Equip or LobbyRuneCompose => articles.m_iRunesHelpPostID,
+        LobbyFollowerPopupUI or LobbyFollowerRequestPopupUI or LobbyFollowerSubPopupUI or LobbyFollowerInfo
+            or LobbyFollowerRequestInfo or LobbyFollowerRequestSelectFollowerScroll => articles.m_iFollowerHelpPostID,
+        LobbyCoreInventory or LobbyCoreSelectPreview or LobbySelectCoreStone or LobbyCoreStrengthen =>
+            articles.m_iCoreHelpPostID,
+        LobbyRuneInventory or LobbyRuneInventoryFilter or LobbyRuneInvenPreview or LobbyRuneInvenPreview_Equip
+            or LobbyRuneCompose => articles.m_iRunesHelpPostID,
         LobbySkillUI => articles.m_iSkillsHelpPostID,
         LobbyStorageBox => articles.m_iInventoryHelpPostID,
         LobbyMissionPopupUI => articles.m_iMissionHelpPostID,
-        LobbyProductionPopupUI or LobbyProductionMakeInfo or LobbyMaterialInfoPreview or LobbyEquipInfoPreview => articles.m_iCraftHelpPostID,
+        LobbyProductionPopupUI or LobbyProductionMakeInfo or LobbyMaterialInfoPreview or LobbyEquipInfoPreview =>
+            articles.m_iCraftHelpPostID,
         LobbyFriendUI => articles.m_iFriendsHelpPostID,
         LobbyItemCollection => articles.m_iCollectionsHelpPostID,
         LobbyStoryUI or LobbyReverseStoryMapUI => articles.m_iStoryHelpPostID,

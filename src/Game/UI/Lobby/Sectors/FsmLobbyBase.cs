@@ -88,7 +88,8 @@ public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type)
         Stand(Follower, sector);
     }
 
-    protected static void Stand(LobbyPlayerLifeObject? one, LobbySectorInfo sector, eLobbyPlayerFsm state = eLobbyPlayerFsm.NIdle)
+    protected static void Stand(
+        LobbyPlayerLifeObject? one, LobbySectorInfo sector, eLobbyPlayerFsm state = eLobbyPlayerFsm.NIdle)
     {
         if (one == null)
             return;

@@ -52,7 +52,9 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
     static string FindResourcePath()
     {
         var chapter = Modes.StoryPopupUI.StageInProgress.m_eChapter;
-        return VezTemplateManager.WorldMap.FindByChapter(chapter) is { m_szLobbySectorPrefab: { Length: > 1 } land } ? land : Plain;
+        return VezTemplateManager.WorldMap.FindByChapter(chapter) is { m_szLobbySectorPrefab: { Length: > 1 } land }
+            ? land
+            : Plain;
     }
 
     /// <summary>What is touched when nobody is.</summary>

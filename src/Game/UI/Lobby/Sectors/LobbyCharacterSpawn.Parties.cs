@@ -10,7 +10,8 @@ partial class LobbyCharacterSpawn
 {
     const string OtherTag = "PcBotE";
 
-    public void OnCreateMatchingPlayer(int spawnidx, PVPOtherHero participant, LobbySectorInfo sector, eLobbyPlayerFsm initState)
+    public void OnCreateMatchingPlayer(
+        int spawnidx, PVPOtherHero participant, LobbySectorInfo sector, eLobbyPlayerFsm initState)
     {
         var match = VezDataManager.ArenaPVPData;
         if (sector.GetArenaMatchingSpawnInfo(spawnidx) is not { } place)
@@ -21,7 +22,8 @@ partial class LobbyCharacterSpawn
     }
 
     /// <summary>The player's own hero only goes to its place, and counts like the others.</summary>
-    public void OnCreateWorldBossPlayer(int spawnidx, PVPOtherHero participant, LobbySectorInfo sector, eLobbyPlayerFsm initState)
+    public void OnCreateWorldBossPlayer(
+        int spawnidx, PVPOtherHero participant, LobbySectorInfo sector, eLobbyPlayerFsm initState)
     {
         var party = VezDataManager.worldBossData;
         var place = sector.GetWorldBossSpawnInfo(spawnidx);

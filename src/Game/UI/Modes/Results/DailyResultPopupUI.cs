@@ -43,8 +43,8 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
     {
         rewardList.ForEach(SetIsRewardBuffed);
         // Midnight ends the repeating as the last ticket does.
-        if (MyHero.dailyTicket < 1
-            || VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType != VezDataManager.NetData.GetToday())
+        var day = VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType;
+        if (MyHero.dailyTicket < 1 || day != VezDataManager.NetData.GetToday())
             Now.CancelConsecutivePlay();
         StopRoutines();
         StartRoutine(WaitShowUI(rewardList));

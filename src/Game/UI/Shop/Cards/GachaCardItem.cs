@@ -39,7 +39,8 @@ public sealed class GachaCardItem : Component
     [Content] Text m_nameText, m_CountText;
     /// <summary>The glow of each grade from rare on.</summary>
     [Content] List<EffectSpot> m_CardEffects = [];
-    [Content] EffectSpot m_BlessStartEffects, m_BlessLoopEffects, m_BlessHighLoopEffects, m_BlessSuccessEffects, m_BlessFailEffects;
+    [Content] EffectSpot m_BlessStartEffects, m_BlessLoopEffects, m_BlessHighLoopEffects;
+    [Content] EffectSpot m_BlessSuccessEffects, m_BlessFailEffects;
     [Content] EffectSpot m_SetUniqueEffects, m_objNormalShowEffect, m_objHighShowEffect;
 
     GradeType m_grade, m_grade_prev;

@@ -31,7 +31,8 @@ public sealed class ChattingMiniMenu : Component, IPointerClick
         m_btnPrivateSend.interactable = !isBlocked;
         m_btnFriendCall.interactable = !MyHero.friendList.Values.Any(friend => friend.NickName == Sender);
         GameObject.SetActive(true);
-        var ((min, max), (foot, head)) = (face.WorldCorners, ((RectTransform)Transform).WorldCorners);
+        var (min, max) = face.WorldCorners;
+        var (foot, head) = ((RectTransform)Transform).WorldCorners;
         var hangs = min.Y + max.Y > foot.Y + head.Y;
         m_menu.Pivot = new(0, hangs ? 1 : 0);
         m_menu.Position = max with { Y = hangs ? max.Y : min.Y };

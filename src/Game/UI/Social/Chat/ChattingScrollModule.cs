@@ -18,12 +18,15 @@ public sealed class ChattingScrollModule : ListModule<ChattingBase>
         Controller?.SetLastPostion();
     }
 
-    public List<ChattingBase> GetScrollList(IEnumerable<ChattingBase> log) => [.. log.Where(line => !line.bDelete && m_eChatType switch
+    public List<ChattingBase> GetScrollList(IEnumerable<ChattingBase> log) =>
+        [.. log.Where(line => !line.bDelete && Belongs(line))];
+
+    bool Belongs(ChattingBase line) => m_eChatType switch
     {
         eChattingType.Public => true,
         eChattingType.Guild or eChattingType.Party =>
             line.chatType == m_eChatType || line.chatType is eChattingType.Notice or eChattingType.PickUp,
         eChattingType.Private => line.chatType == m_eChatType && line.IsWith(m_privateNickName),
         _ => line.chatType == m_eChatType,
-    })];
+    };
 }

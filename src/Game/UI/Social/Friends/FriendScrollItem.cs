@@ -31,7 +31,8 @@ public sealed class FriendScrollItem : BaseScrollItem
         m_scrollData = friend;
         itemIDX = friend.HeroIdx;
         SetTypeActive(type);
-        m_userInfoModule.SetInfo((CharacterConstant)friend.HeroId, friend.NickName, friend.HeroLevel, friend.FriendMasterLevel, 0, true);
+        m_userInfoModule.SetInfo((CharacterConstant)friend.HeroId, friend.NickName,
+            friend.HeroLevel, friend.FriendMasterLevel, 0, true);
         var now = VezDataManager.NetData.ServerTimeUTC;
         SetKeepDay((now - NetworkData.ReadDate(friend.FriendConfirmDateUtc)).Days, (FriendGradeType)friend.FriendGrade);
         SetLoginTime(now - NetworkData.ReadDate(friend.LastLoginUtcDate), friend.IsLogin);

@@ -17,7 +17,7 @@ public sealed class LandStageTests : Journey
         var player = Begin("land");
         foreach (var (land, stage, kind) in (ReadOnlySpan<(string, uint, CharacterConstant)>)
             [("Desert", 5, CharacterConstant.RESIAK), ("Flame", 10, CharacterConstant.SINA), ("Pirate", 15, CharacterConstant.RAI),
-             ("Darkness", 13, CharacterConstant.RESIAK), ("Light", 11, CharacterConstant.SINA)])
+             ("Darkness", 14, CharacterConstant.RESIAK), ("Light", 11, CharacterConstant.SINA)])
         {
             VezTemplateManager.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
             Trial.SignIn(stage, kind, share: 1.3f, withFollower: true);

@@ -43,6 +43,10 @@ sealed class Yard : IDisposable
         var stage = VezTemplateManager.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY);
         VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, stage.m_uID);
 
+        // However many fall, the fight is not over.
+        VezSpawnManager.Instance.SetGameMode(ModeType.KILL);
+        VezSpawnManager.Instance.SetMonsterCount(int.MaxValue);
+
         var floor = new GameObject("Ground");
         floor.SetActive(false);
         floor.Add<Ground>().Size = new(size);

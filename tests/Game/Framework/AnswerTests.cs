@@ -148,7 +148,7 @@ public sealed class AnswerTests : IDisposable
     [InlineData("soup?", 0.8f, "yes: Who has bread")]
     public void A_question_has_the_keys_until_it_is_answered_and_then_the_line_goes_on(string letters, float rest, string outcome)
     {
-        var field = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Input")!, UI.GetDynamicPanel()).GetBelow<InputField>()!;
+        var field = Make("Cells/Input").GetBelow<InputField>()!;
         field.Focus();
         hand.Type("Who has ");
         game.World.Play(0.1f);
@@ -171,7 +171,7 @@ public sealed class AnswerTests : IDisposable
     [InlineData(Key.Escape)]
     public void The_end_of_a_line_closes_no_notice_and_words_that_go_by_themselves_keep_nobody_from_writing_on(Key end)
     {
-        var field = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Input")!, UI.GetDynamicPanel()).GetBelow<InputField>()!;
+        var field = Make("Cells/Input").GetBelow<InputField>()!;
         field.Focus();
         hand.Type("Who has ");
         game.World.Play(0.1f);

@@ -27,7 +27,7 @@ partial class VezUIManager
 
     public bool IsHideCanvasGroup(CanvasGroupType type) => GetCanvasGroup(type) is { Alpha: 0 };
 
-    /// <summary>None for what is not a single panel that fades.</summary>
+    /// <summary>What fades a panel; none if that is not a single one.</summary>
     public CanvasGroup? GetCanvasGroup(CanvasGroupType type)
     {
         var panel = type switch

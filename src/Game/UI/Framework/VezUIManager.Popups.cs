@@ -67,7 +67,7 @@ partial class VezUIManager
 
     public bool RemovePopupUI(PopupUIType type) => RemovePopupUI(FindPopupUI(type));
 
-    /// <summary>Forgets it; it is neither hidden nor destroyed.</summary>
+    /// <summary>Forgets a popup; it is neither hidden nor destroyed.</summary>
     public bool RemovePopupUI(IPopupUI? popup)
     {
         if (popup == null)
@@ -234,7 +234,7 @@ partial class VezUIManager
 
     public IPopupUI? GetLastActivePopup() => m_ActivePopupStack.Count > 0 ? m_ActivePopupStack[^1] : null;
 
-    /// <summary>Those that are open, the lowest first.</summary>
+    /// <summary>The popups that are open, the lowest first.</summary>
     public IReadOnlyList<IPopupUI> ActivePopups => m_ActivePopupStack;
 
     /// <summary>The popup below the one on top.</summary>

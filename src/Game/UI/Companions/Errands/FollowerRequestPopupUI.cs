@@ -12,7 +12,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
 {
     const uint FreeCount = 214000008, OtherErrands = 214001012, AskAround = 214001013, AllAreOut = 214001016;
 
-    /// <summary>In the order of the places.</summary>
+    /// <summary>The places of the board, in their order.</summary>
     [Content] List<FollowerRequestModule> m_listRequestModule = [];
     [Content] GameObject m_goTextNone;
     [Content] ExtendedButton m_goRefreshFreeButton, m_goRefreshCashButton;

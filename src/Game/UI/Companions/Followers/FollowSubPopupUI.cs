@@ -53,7 +53,7 @@ public sealed class FollowPromotionModule : Component
 {
     [Content] List<Portrait> m_cFollower = [];
     [Content] FollowerBuffs m_cBuffs;
-    /// <summary>Before and after.</summary>
+    /// <summary>How many soul stones there are, before and after.</summary>
     [Content] List<Text> SoulStoneCount = [];
     [Content] ExtendedButton m_btnConfirm;
 

@@ -70,8 +70,8 @@ public static class FollowerSetting
     {
         if (!VezTemplateManager.Condition.Collection.TryGetValue(skill.m_uConditionTIDRef, out var condition))
             return MathF.Round(skill.m_fDamage * 100, 2);
-        var isPlain = condition.m_eCondition is ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER
-            || condition.m_eCondition.ToString().Contains("FIX");
-        return isPlain ? condition.m_fValue : MathF.Round(condition.m_fValue * 100, 2);
+        return OptionUtil.IsInPoints(condition.m_eCondition)
+            ? condition.m_fValue
+            : MathF.Round(condition.m_fValue * 100, 2);
     }
 }

@@ -69,7 +69,7 @@ public sealed class PassiveSkillItem : BaseSkillItem
         ? TemplateExtension.GetTextFormat(MasterLevel, Skill.LearnMasterLv)
         : null;
 
-    /// <summary>All but the gold is there for its next level.</summary>
+    /// <summary>Whether all but the gold is there for a skill's next level.</summary>
     public static bool IsReady(PassiveSkill skill) =>
         skill.GetSkillGrowthState(MyHero, MyHero.level, MyHero.HeroMasterLevel) == GrowthState.Acquirable;
 }

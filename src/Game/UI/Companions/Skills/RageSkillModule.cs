@@ -181,7 +181,7 @@ public sealed class RageSkillDesc : Component
         SetButton(skill, isReached: MyHero.level >= row.m_iOpenLv);
     }
 
-    /// <summary>What it does at the level of that row.</summary>
+    /// <summary>What a rage skill does at the level of a row.</summary>
     public static string GetDamageText(PatternSkillInfo row) => TemplateExtension.GetTextFormat(row.m_uDescStringTIDRef,
         DescModule.Percent(VezTemplateManager.Skill.FindContext(row.m_uPatternSkillTIDRef)?.m_fDamage ?? 0));
 

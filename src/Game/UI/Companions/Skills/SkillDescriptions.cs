@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 
@@ -86,7 +87,7 @@ public sealed class LevelUpDiagramModule : Component
             Damage(entity, skill, next, table.FindSkillActiveOptionDamagePer(next.m_uID)));
     }
 
-    /// <summary>What it will do once it has passed into that one.</summary>
+    /// <summary>The damage of a hit once a skill has transcended to a tier.</summary>
     public static string DamageAfter(ActiveSkill entity, SkillInfo tier)
     {
         var table = VezTemplateManager.SkillGrowth;
@@ -106,14 +107,10 @@ public sealed class LevelUpDiagramModule : Component
 
     public void SetInfo(PassiveSkill entity)
     {
+        var option = entity.Context.m_eOption;
         if (VezTemplateManager.PassiveSkill.FindNextLevelInfo(entity.TemplateId) is { } next)
-            Fill(CommonUtil.LevelText(entity.Level), Value(entity.OptionValue),
-                CommonUtil.LevelText(next.m_iSkillLv), Value(next.m_fOptionValue));
-
-        string Value(float value) => entity.Context.m_eOption is OptionType.CRI_RATE_UP_PER or OptionType.CRI_RATE_DOWN_PER
-            or OptionType.PNT_UP_PER or OptionType.PNT_DOWN_PER or OptionType.CRI_RATE_RES_UP_PER or OptionType.CRI_RATE_RES_DOWN_PER
-            or OptionType.PNT_RES_UP_PER or OptionType.PNT_RES_DOWN_PER or OptionType.ATK_UP_FIX or OptionType.DEF_UP_FIX or OptionType.MAX_HP_UP_FIX
-            ? $"{value:N0}" : $"{value * 100:N1}%";
+            Fill(CommonUtil.LevelText(entity.Level), OptionUtil.GetOptionStringAndValue(option, entity.OptionValue),
+                CommonUtil.LevelText(next.m_iSkillLv), OptionUtil.GetOptionStringAndValue(option, next.m_fOptionValue));
     }
 
     void Fill(string level, string value, string nextLevel, string nextValue)

@@ -34,7 +34,7 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
         [NoticeableType.Hero_Skill_Rage_Upgrade],
     ];
 
-    /// <summary>One of each for a kind.</summary>
+    /// <summary>The tab, the row of pages and the panel of each kind of skill.</summary>
     [Content] List<TabToggle> m_categoryTabs = [];
     [Content] List<ToggleGroup> m_tabGroups = [];
     [Content] List<BaseSkillModule> m_modules = [];

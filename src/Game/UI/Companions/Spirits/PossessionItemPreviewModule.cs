@@ -17,7 +17,7 @@ public sealed class PossessionItemPreviewModule : ItemPreviewModule
 
     public override PopupUIType GetPopupUIType() => types[m_isEquiped ? 1 : 0];
 
-    /// <summary>In place of the one that is open.</summary>
+    /// <summary>Opens the card of a piece in place of the one that is open.</summary>
     public static void Open(long itemIdx)
     {
         CloseBoth();

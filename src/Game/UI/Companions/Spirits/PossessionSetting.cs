@@ -10,7 +10,7 @@ public static class PossessionSetting
     const uint Grade = 207020017, Asleep = 222000024, Step = 222000025;
     const uint Lasts = 214090011, Seconds = 222000023;
 
-    /// <summary>Its three skills, each with the grade that opens it.</summary>
+    /// <summary>The three skills of a spirit, each with the grade that opens it.</summary>
     static (uint Skill, GradeType Grade)[] GetSkills(PossessionInfo row)
     {
         var skills = VezTemplateManager.PC.GetPCInfo(row.m_uPCTIDRef)?.m_dicSkillTID ?? [];
@@ -22,7 +22,7 @@ public static class PossessionSetting
         ];
     }
 
-    /// <summary>Those that it can't use yet are locked.</summary>
+    /// <summary>Shows the skills of a spirit. Those that it can't use yet are locked.</summary>
     public static void SetSkills(PossessionData spirit, List<SkillToolTipUI> icons)
     {
         foreach (var (icon, (skill, grade)) in icons.Zip(GetSkills(spirit.PossessionInfo)))
@@ -33,7 +33,7 @@ public static class PossessionSetting
     public static void SetPromotionSkill(PossessionInfo row, SkillToolTipUI icon) =>
         icon.SetInfo(GetSkills(row).FirstOrDefault(skill => skill.Grade == row.m_eGradeType).Skill, true);
 
-    /// <summary>Its row so many grades higher; none beyond the last.</summary>
+    /// <summary>The row of a spirit, so many grades higher than it is; none beyond the last.</summary>
     public static PossessionInfo? GetRow(PossessionData spirit, int addGrade) =>
         VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(spirit.PcId, (GradeType)spirit.Grade + addGrade);
 

@@ -17,8 +17,10 @@ public sealed class PossessionSubPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_strPopupName = TemplateExtension.GetText(Texts.Spirits);
-        foreach (var panel in (ReadOnlySpan<Component>)[m_cSubSummonModule, m_cSubPromotionModule, m_cSubAwakeModule, m_cSubInventoryModule])
-            panel.Show(false);
+        m_cSubSummonModule.Show(false);
+        m_cSubPromotionModule.Show(false);
+        m_cSubAwakeModule.Show(false);
+        m_cSubInventoryModule.Show(false);
     }
 
     protected override void OnHidePopup() => PossessionItemPreviewModule.CloseBoth();

@@ -9,7 +9,7 @@ namespace Game.UI.Companions;
 /// <summary>A spirit, the materials and the price of what is done to it, and what comes of that.</summary>
 public abstract class SpiritWork : Component
 {
-    /// <summary>As it is, and as it will be.</summary>
+    /// <summary>The spirit as it is, and as it will be.</summary>
     [Content] protected List<Portrait> m_cPossession = [];
     [Content] protected List<ChangeLine> m_lines = [];
     [Content] List<StorageItemToolTipUI> m_listStorageItem = [];

@@ -8,7 +8,7 @@ public sealed class ProgressMessageDialog() : BaseMessage(PopupUIType.MsgProgres
     public string confirmText = "";
     public string cancelText = "";
 
-    /// <summary>Of the bundle or asset.</summary>
+    /// <summary>The name of the bundle or asset that is fetched.</summary>
     public string requestName = "";
 
     public Request? asyncRequest;

@@ -14,7 +14,7 @@ public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
 
     readonly Queue<RewardInfo> m_rewardQue = [];
     [Content] ExtendedButton m_buttonNext;
-    /// <summary>One page.</summary>
+    /// <summary>The places for rewards on a page.</summary>
     [Content] RewardItem[] m_rewardItems = [];
     [Content] RectTransform m_window;
     [Content] Grid m_grid;

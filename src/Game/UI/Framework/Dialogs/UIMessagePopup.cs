@@ -63,7 +63,7 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
 
     protected void HideMe() => Screens.HidePopupUI(GetPopupUIType());
 
-    /// <summary>Others add what they show besides.</summary>
+    /// <summary>Shows the message. Each kind of dialog adds what it shows besides.</summary>
     protected virtual void OnShowMessage()
     {
         ConnectButtonListener();

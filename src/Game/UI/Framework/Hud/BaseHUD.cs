@@ -11,7 +11,7 @@ public abstract class BaseHUD : Component
     protected Transform? m_tfTarget;
     protected Camera? m_cMainCamera, m_cUICamera;
 
-    /// <summary>Somebody uses it.</summary>
+    /// <summary>Whether somebody uses it.</summary>
     public new bool IsActive { get; set; }
 
     public virtual EHUDType HUDType => EHUDType.None;
@@ -29,7 +29,7 @@ public abstract class BaseHUD : Component
         GameObject.SetActive(false);
     }
 
-    /// <summary>Its kind can't be seen for now; it goes on.</summary>
+    /// <summary>Keeps it out of sight while its kind can't be seen. It goes on.</summary>
     public virtual void HideScreen() { }
 
     public virtual void ShowScreen() { }

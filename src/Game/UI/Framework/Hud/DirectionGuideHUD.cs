@@ -116,7 +116,7 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         return corner;
     }
 
-    /// <summary>Some points further than the nearest one.</summary>
+    /// <summary>Finds the point to head for, which is some points further than the nearest one.</summary>
     PathPoint? GetNearPathPoint(Vector3 v3PlayerPos)
     {
         var near = -1;

@@ -13,7 +13,7 @@ public sealed class HUDInfoHpBar : Component
     Color? m_color;
     string m_name = "";
 
-    /// <summary>It knows what to follow.</summary>
+    /// <summary>Whether it knows what to follow.</summary>
     public new bool IsActive => m_goDumTop;
 
     public void OnInit(GameObject dummy, EHUDType type)

@@ -29,7 +29,7 @@ public class BaseScrollItem : Component
     /// <summary>Which of the data it shows; -1 for none.</summary>
     internal int DataIndex { get; set; } = -1;
 
-    /// <summary>It shows something now.</summary>
+    /// <summary>Whether it shows something now.</summary>
     public bool Alive { get; private set; }
 
     public RectTransform Owner { get; private set; } = null!;

@@ -18,7 +18,7 @@ public sealed class ChangeWarPointUI : Component
     int m_rememberWarPoint;
     Routine? m_changeWarPointIEnumerator;
 
-    /// <summary>Something is about to change it.</summary>
+    /// <summary>Remembers the power that the hero has before something changes it.</summary>
     public void SetRememberWarPoint(int warPoint) => m_rememberWarPoint = warPoint;
 
     public void ShowChangeWarPoint()

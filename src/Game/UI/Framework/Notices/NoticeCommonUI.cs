@@ -22,7 +22,7 @@ public sealed class NoticeCommonUI : Component, IPointerClick
     public GameObject m_goNoticeBG;
     public Text m_txtNotice;
 
-    /// <summary>From side to side, instead of from above.</summary>
+    /// <summary>Whether news move from side to side, instead of from above.</summary>
     public bool m_bWidth;
 
     /// <summary>Units in a second.</summary>

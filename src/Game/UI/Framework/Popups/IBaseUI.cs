@@ -3,7 +3,7 @@ namespace Game.UI.Framework;
 /// <summary>What can be shown and hidden.</summary>
 public interface IBaseUI
 {
-    /// <summary>It is shown.</summary>
+    /// <summary>Whether it is shown.</summary>
     bool Enabled { get; }
 
     void Show(object? argument);

@@ -67,6 +67,6 @@ public abstract class ThingTile : BaseScrollItem, IPointerClick
         ShowNewGet(false);
     }
 
-    /// <summary>Only rows of lists say that they are new.</summary>
+    /// <summary>Whether it is the row of a list. Only those say that they are new.</summary>
     protected bool IsRow => m_Receiver != null;
 }

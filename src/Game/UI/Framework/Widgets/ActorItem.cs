@@ -32,7 +32,7 @@ public sealed class ActorItem : Component
     /// <summary>The number of its place, from 1.</summary>
     public int StoryPosition { get; private set; }
 
-    /// <summary>After this many seconds it has come to the middle.</summary>
+    /// <summary>How many seconds it takes to come to the middle.</summary>
     public float GetTweenCenterTime() => TimeOf(m_toTweenCenter);
 
     public float GetTweenPosTime() => TimeOf(m_toTweenPos);
@@ -110,7 +110,7 @@ public sealed class ActorItem : Component
             Grow(1, Small);
     }
 
-    /// <summary>It goes on speaking.</summary>
+    /// <summary>Stands in the middle at once: it goes on speaking.</summary>
     public void ContinueSetPosition()
     {
         if (m_toTweenCenter)

@@ -11,7 +11,7 @@ public sealed class EffectSpot : Component
 
     GameObject? effect;
 
-    /// <summary>Another effect in place of that of its template.</summary>
+    /// <summary>Takes another effect in place of that of its template.</summary>
     public EffectSpot Choose(string path)
     {
         if (path != m_effectPath && effect)

@@ -18,7 +18,7 @@ public static class Showing
             part.GameObject.SetActive(isShown);
     }
 
-    /// <summary>Off and on again: its effects and tweens start anew.</summary>
+    /// <summary>Switches it off and on again, so that its effects and tweens start anew.</summary>
     public static void Replay(this GameObject? part)
     {
         part.Show(false);

@@ -17,7 +17,7 @@ public static class TabToggles
         }
     }
 
-    /// <summary>Its listener hears of it even if it was on.</summary>
+    /// <summary>Switches on the tab of a number. Its listener hears of it even if it was on.</summary>
     public static void Choose(this List<TabToggle> tabs, int id)
     {
         foreach (var tab in tabs)

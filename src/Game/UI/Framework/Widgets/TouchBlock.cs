@@ -7,7 +7,7 @@ public sealed class TouchBlock : UIPopup
 
     float m_fTime;
 
-    /// <summary>One is shown: the back key does nothing.</summary>
+    /// <summary>Whether one is shown. Then the back key does nothing.</summary>
     public static bool isActive { get; private set; }
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TouchBlock;

@@ -26,7 +26,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyItemCollection;
 
-    /// <summary>All but plain gear counts from the fourth grade on.</summary>
+    /// <summary>Whether there is a page for such things. All but plain gear counts from the fourth grade on.</summary>
     static bool HasPage(CodexType kind, GradeType grade) =>
         grade >= (kind == CodexType.NORMAL ? GradeType.GRADE_NORMAL : GradeType.GRADE_HERO);
 

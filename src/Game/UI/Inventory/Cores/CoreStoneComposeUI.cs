@@ -8,7 +8,7 @@ namespace Game.UI.Inventory;
 /// <summary>Melts small stones into better ones.</summary>
 public sealed class CoreStoneComposeUI : ModulePopup
 {
-    /// <summary>One for each kind that can be made.</summary>
+    /// <summary>The kinds of stones that can be made.</summary>
     [Content] List<CoreStoneModule> m_lstCoreSelect = [];
     [Content] CoreStoneModule m_coreOld, m_coreNew;
     [Content] Text m_txtNeedCount, m_txtMadeCount;

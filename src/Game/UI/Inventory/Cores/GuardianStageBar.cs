@@ -16,7 +16,7 @@ public sealed class GuardianStageBar : Component
 {
     const uint TookFirstShape = 207050015;
 
-    /// <summary>From its plain shape on.</summary>
+    /// <summary>The buttons of the stages, from the plain shape on.</summary>
     [Content] List<CoreBtnActivity> m_groupCoreActivity = [];
 
     bool isBlocking;
@@ -36,7 +36,7 @@ public sealed class GuardianStageBar : Component
         _ => ("Tooth", 202010003),
     };
 
-    /// <summary>One of the three places has never held a core of that stage.</summary>
+    /// <summary>Whether a stage is shut: one of the three places has never held a core of it.</summary>
     static bool CheckCoreLock(int stage)
     {
         var needed = stage * Core.LevelsInStage;

@@ -24,7 +24,9 @@ public sealed class InvenScrollCostume : ThingTile
     {
         if (data is not Costume costume)
             return;
-        Draw(costume.CostumeIdx, (uint)costume.CostumeId, costume.iconPath, (GradeType)costume.Grade, costume.IsLock, costume.context.m_eItemAttribute);
+        var id = (uint)costume.CostumeId;
+        var attribute = costume.context.m_eItemAttribute;
+        Draw(costume.CostumeIdx, id, costume.iconPath, (GradeType)costume.Grade, costume.IsLock, attribute);
         SetUse(costume.Equipped);
         SetStarGrade(costume.Awake);
         ShowNewGet(IsRow && VezBadgeManager.Instance.GetIsNewCostum(costume.CostumeIdx));

@@ -8,7 +8,7 @@ namespace Game.UI.Inventory;
 /// <summary>What the hero has of something that a recipe takes.</summary>
 public static class ProductionEntityBaseExtention
 {
-    /// <summary>Of gear, also the pieces that are worn or locked.</summary>
+    /// <summary>How much the hero has of it; of gear, also the pieces that are worn or locked.</summary>
     public static int GetMaterialCount(this ProductionEntityBase entity) => entity.TableType == CraftMaterialTableType.ITEMEQUIP
         ? MyHero.GetItemCount(entity.ID)
         : MyHero.GetMaterialCount(entity.ID);

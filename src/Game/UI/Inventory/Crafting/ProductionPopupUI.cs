@@ -67,7 +67,7 @@ public sealed class ProductionPopupUI : UIPopup
         ShowList();
     }
 
-    /// <summary>All recipes, or only those that can be made.</summary>
+    /// <summary>Goes over from all recipes to those that can be made, or back.</summary>
     public void OnClickSortAll()
     {
         m_cScroll.m_bIsSortAll = !m_cScroll.m_bIsSortAll;

@@ -9,7 +9,7 @@ public sealed class ProductionScrollModule : BaseInventoryModule<ProductionData>
 {
     public CraftSubType m_eCraftType { get; set; }
 
-    /// <summary>Also those that can't be made now.</summary>
+    /// <summary>Whether it also lists the recipes that can't be made now.</summary>
     public bool m_bIsSortAll { get; set; } = true;
 
     public override void OnSelectEvent(BaseScrollItem value)

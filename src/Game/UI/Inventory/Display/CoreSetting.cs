@@ -34,16 +34,16 @@ public static class CoreSetting
         gradeText.SetText(CommonUtil.GetGradeText(grade));
     }
 
-    /// <summary>There is a level beyond its own.</summary>
+    /// <summary>Whether there is a level beyond that of a core.</summary>
     public static bool IsEnchantInfo(Core data) => data.EnchantPrice != 0;
 
-    /// <summary>It has to wait for the other cores.</summary>
+    /// <summary>Whether a core has to wait for the others before it can be strengthened.</summary>
     public static bool IsCoreEnchantLock(Core data) => data.Level >= MyHero.GuardianCoreStat.LevelCap;
 
     public static float GetCoreOptionValue(Core core, ItemOption option, bool isAddEnchantValue) =>
         core.GetOptionValue(option, isAddEnchantValue);
 
-    /// <summary>At the last level, what it has now.</summary>
+    /// <summary>What an option will be worth at the next level; at the last one, what it is worth now.</summary>
     public static float GetNextCoreOptionValue(Core core, ItemOption option)
     {
         var growth = GetnextEnchantInfo(core, option) ?? GetEnchantInfo(option, core.Level);
@@ -79,22 +79,25 @@ public static class CoreSetting
     }
 
     /// <summary>A line for each option.</summary>
-    public static List<CoreTextScrollItemModuleData> GetTextModuleData(Core core) => [.. core.Options.Select(option => Describe(core, option))];
+    public static List<CoreTextScrollItemModuleData> GetTextModuleData(Core core) =>
+        [.. core.Options.Select(option => Describe(core, option))];
 
     static CoreTextScrollItemModuleData Describe(Core core, ItemOption option)
     {
         var row = VezTemplateManager.ItemCoreOption.FindContext(option.OptionId, true)!;
         var grown = core.GetOptionValue(option, true);
         var plain = core.GetOptionValue(option, false);
+        var skill = VezTemplateManager.Skill.FindContext(row.m_uOptionSkillTIDRef);
         return new()
         {
-            Name = TemplateExtension.GetText(VezTemplateManager.Skill.FindContext(row.m_uOptionSkillTIDRef)?.m_uNameStringTIDRef ?? 0),
+            Name = TemplateExtension.GetText(skill?.m_uNameStringTIDRef ?? 0),
             Text = TemplateExtension.GetTextFormat(row.m_uCoreOptionStringTIDRef, $"{grown:0.#}%"),
             OptionColor = row.m_eOption is GrowthOption.DMG_UP_PER or GrowthOption.COOLTIME_DOWN_PER
                 ? CommonUtil.Good
                 : CommonUtil.Bad,
             tooltipMsg = TemplateExtension.GetTextFormat(FromToPercent,
-                CommonUtil.Amount(row.m_fOption5thMin * 100 + grown - plain), CommonUtil.Amount(row.m_fOption1stMax * 100 + grown - plain)),
+                CommonUtil.Amount(row.m_fOption5thMin * 100 + grown - plain),
+                CommonUtil.Amount(row.m_fOption1stMax * 100 + grown - plain)),
             ImagePath = GetCoreOptionGrade(row.m_uID, plain)!,
         };
     }

@@ -6,7 +6,7 @@ namespace Game.UI.Inventory;
 /// <summary>What there is to say about one option of a core.</summary>
 public sealed class CoreTextScrollItemModuleData : TextScrollData
 {
-    /// <summary>Of the skill that it changes.</summary>
+    /// <summary>The name of the skill that it changes.</summary>
     public required string Name { get; init; }
 
     public required Color OptionColor { get; init; }

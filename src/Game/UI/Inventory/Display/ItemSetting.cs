@@ -41,7 +41,7 @@ public static class ItemSetting
         targetText.SetText(need > 0 ? $"{progress.Exp:n0}/{need:n0}" : TemplateExtension.GetText(Texts.TopLevelReached));
     }
 
-    /// <summary>The same bar with its share in words: "35%".</summary>
+    /// <summary>Shows how far a piece is on the way to its next level, with the share in words: "35%".</summary>
     public static void SetExp(ItemData item, Slider? slider, Text? targetText)
     {
         var need = item.level >= Forge.TopLevel ? 0 : Forge.ExpToLeave(item.context, item.level);
@@ -98,7 +98,7 @@ public static class ItemSetting
     public static void SetCompareValue(ItemData item, Text? targetName, Text? goText, bool isMine = false) =>
         SetCompared(item, MyHero.GetEquipItemData(item.context.m_eEquipSlot), targetName, goText, isMine);
 
-    /// <summary>The same against what the spirit wears.</summary>
+    /// <summary>The main option, and behind it what it would change for the spirit to wear the piece.</summary>
     public static void SetComparePossessionEquipValue(ItemData item, Text? targetName, Text? goText, bool isMine = false) =>
         SetCompared(item, MyHero.GetPossessionEquipItemData(item.context.m_ePossessionEquipSlot), targetName, goText, isMine);
 

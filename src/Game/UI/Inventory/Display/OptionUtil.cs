@@ -20,8 +20,13 @@ public static class OptionUtil
         IsShare(type) ? $"{value * 100:f1}%" : $"{MathF.Round(value):n0}";
 
     /// <summary>Ratings are called like shares, but are kept as points.</summary>
-    static bool IsShare(OptionType type) => type.ToString().Contains("PER") && type is not (CRI_RATE_UP_PER or CRI_RATE_DOWN_PER or PNT_UP_PER
-        or PNT_DOWN_PER or CRI_RATE_RES_UP_PER or CRI_RATE_RES_DOWN_PER or PNT_RES_UP_PER or PNT_RES_DOWN_PER);
+    static bool IsShare(OptionType type) => type.ToString().Contains("PER")
+        && type is not (CRI_RATE_UP_PER or CRI_RATE_DOWN_PER or CRI_RATE_RES_UP_PER or CRI_RATE_RES_DOWN_PER
+            or PNT_UP_PER or PNT_DOWN_PER or PNT_RES_UP_PER or PNT_RES_DOWN_PER);
+
+    /// <summary>Whether what a condition gives is kept as points, and not as a share.</summary>
+    internal static bool IsInPoints(ConditionType type) => type.ToString().Contains("FIX")
+        || type is ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER;
 
     /// <summary>What an option could have been, for a tooltip.</summary>
     public static string GetRangeString(OptionType type, float least, float most)
@@ -89,13 +94,11 @@ public static class OptionUtil
         var terms = VezTemplateManager.TermsOption.FindContext(termsID, true)!;
         var condition = VezTemplateManager.Condition.FindContext(conditionID == 0 ? termsID : conditionID, true)!;
         var chance = terms.m_iIsFirstApplyBool == 1 ? condition.m_iRate : terms.m_iTermsChance;
-        var isPlain = condition.m_eCondition.ToString().Contains("FIX")
-            || condition.m_eCondition is ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER;
         var lasting = condition.m_uLinkID == 0
             ? condition
             : VezTemplateManager.Condition.FindContext(condition.m_uLinkID) ?? condition;
         var firstTerm = terms.m_f1stTermsValue * (terms.m_iIsPercent == 1 ? 100 : 1);
-        var effect = condition.m_fValue * (isPlain ? 1 : 100);
+        var effect = condition.m_fValue * (IsInPoints(condition.m_eCondition) ? 1 : 100);
         return TemplateExtension.GetTextFormat(stringID, Tidy(firstTerm), terms.m_f2ndTermsValue, terms.m_f3rdTermsValue,
             Tidy(chance * 0.001f), lasting.m_fTime, Tidy(effect));
 
@@ -110,7 +113,7 @@ public static class OptionUtil
         return GetEquippedSkillOptionString(isOn, iSetNum, isUnique ? $"- {words} \n" : words, isUnique);
     }
 
-    /// <summary>Any words, of skills or of terms, as a line that is lit or not.</summary>
+    /// <summary>Writes any words, of skills or of terms, as a line that is lit or not.</summary>
     public static string GetEquippedSkillOptionString(bool isOn, int iSetNum, string szSkillString, bool isUnique) => isUnique
         ? $"<color={(isOn ? "orange" : "grey")}>{szSkillString}</color>"
         : $"<color={(isOn ? "lightblue" : "grey")}>{TemplateExtension.GetTextFormat(Pieces, iSetNum)} \n - {szSkillString} \n</color>";

@@ -22,7 +22,9 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
         EquipUpgrade = 8,
     }
 
-    /// <summary>After a combination, the next piece may be of any kind.</summary>
+    /// <summary>
+    /// Whether the player is held to this tab. After a combination, the next piece may be of any kind.
+    /// </summary>
     public override bool IsTabFixed => base.IsTabFixed && (Mode != SelectMode.ItemCombine || GetMultiTarget() != 0);
 
     /// <summary>The row of the only kind of piece that is listed, for crafting; 0 for a tab.</summary>

@@ -40,7 +40,7 @@ public class ItemPreviewModule : BasePreviewModule
     public static ItemPreviewModule? Open(ItemData item) => Screens.ShowSubPopupUI<ItemPreviewModule>(
         item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
 
-    /// <summary>Any piece, only to look at.</summary>
+    /// <summary>Opens the card of any piece, only to look at.</summary>
     /// <param name="card">Which of the two shows it.</param>
     public static ItemPreviewModule? OpenToLook(PopupUIType card, ItemData item) =>
         Screens.ShowSubPopupUI<ItemPreviewModule>(card, item);

@@ -39,7 +39,7 @@ public sealed class PresetViewer : UIPopup
 
     public void RefreshEquipSlotItems() => m_slots.ForEach(slot => slot.Refresh());
 
-    /// <summary>Its slots take no clicks until somebody wants to hear of them.</summary>
+    /// <summary>Says who hears of clicks on its slots. Until then they take none.</summary>
     public void SetEquipItemTuouchCallBack(Action<InventoryType, ItemEquipSlotType> action) =>
         m_slots.ForEach(slot => slot.SetInfo((invenType, slotType, _) => action(invenType, slotType), isRefresh: true));
 

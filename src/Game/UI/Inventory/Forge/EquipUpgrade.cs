@@ -24,7 +24,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     [Content] Slider m_cExpSlider;
     [Content] BaseMultiSelect m_listMaterialItem;
 
-    /// <summary>One over each slot of a material.</summary>
+    /// <summary>The flash over each slot of a material.</summary>
     [Content] List<EffectSpot> m_lstEffectItem = [];
 
     [Content] EnhanceEffect m_cEnhanceEffect;

@@ -29,7 +29,7 @@ public sealed class ItemCombineModule : WorkPanel
         && MyHero.gold >= item.context.m_iComposeGold
         && MyHero.item_inventory.Values.Any(other => Fits(item, other));
 
-    /// <summary>Whether that could be the second piece.</summary>
+    /// <summary>Whether another piece could go into the combination.</summary>
     public static bool Fits(ItemData target, ItemData other) => other != target
         && IsReady(other)
         && InventoryScrollModule.IsSpare(other)

@@ -68,7 +68,7 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         OnSelectMaterial(0);
     }
 
-    /// <summary>It offers no more than lead to the top level.</summary>
+    /// <summary>Takes a kind of stones. It offers no more of them than lead to the top level.</summary>
     void OnSelectMaterial(long materialIdx)
     {
         var item = Target!;

@@ -24,7 +24,7 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
 
     protected abstract (TMode Lock, TMode Unlock) LockModes { get; }
 
-    /// <summary>Says where such things come from.</summary>
+    /// <summary>What an empty list says while the player browses: where such things come from.</summary>
     protected abstract uint NoneYetText { get; }
 
     protected override uint EmptyText => IsBrowsing ? NoneYetText : NothingFits;

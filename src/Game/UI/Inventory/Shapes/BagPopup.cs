@@ -119,13 +119,13 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
             DrawAll();
     }
 
-    /// <summary>It is about to be drawn: the list gets its first tab.</summary>
+    /// <summary>Is called before the screen is drawn first: here the list gets its tab.</summary>
     protected abstract void OnOpen();
 
     /// <summary>What was new has been seen.</summary>
     protected abstract void OnClose();
 
-    /// <summary>All that is the screen's own, from the model.</summary>
+    /// <summary>Shows what only this screen has, from the model.</summary>
     protected abstract void Draw();
 
     /// <summary>Has the screen drawn anew at the end of this frame.</summary>

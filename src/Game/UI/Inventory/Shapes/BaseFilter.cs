@@ -91,7 +91,7 @@ public abstract class BaseFilter : ModulePopup
         CheckInventory();
     }
 
-    /// <summary>All that fit and may be parted with.</summary>
+    /// <summary>All things that fit the ticked boxes and may be parted with.</summary>
     protected abstract IEnumerable<Candidate> GetFilterItemList();
 
     /// <summary>A question to ask first, about what is chosen; 0 for none.</summary>
@@ -100,7 +100,7 @@ public abstract class BaseFilter : ModulePopup
     /// <summary>What the player may not know of what is chosen.</summary>
     protected virtual string Note => TellCount(Precious, m_selectedItemList.Count(IsPrecious));
 
-    /// <summary>It has a high grade, or was made stronger.</summary>
+    /// <summary>Whether a thing has a high grade, or was made stronger.</summary>
     protected virtual bool IsPrecious(long idx) => false;
 
     protected static string TellCount(uint text, int count) =>

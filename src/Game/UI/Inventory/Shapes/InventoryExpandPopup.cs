@@ -60,7 +60,7 @@ public sealed class InventoryExpandPopup : UIPopup
         MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(SoManyMore, m_inventoryCount - before));
     }
 
-    /// <summary>It would stand over the shop.</summary>
+    // It would stand over the shop.
     public override void OnResEnterPurchaseShop(ShopType shopType) => OnClickHidePopupUI();
 
     public override void OnRequestFailed(MsgID id, ErrorCode code)

@@ -43,14 +43,14 @@ public abstract class WorkPanel : ModulePopup
     /// <summary>Puts the list into the mode of this work, and says what the target is.</summary>
     protected abstract void Begin(long idx);
 
-    /// <summary>Something was picked or put back.</summary>
+    /// <summary>Shows what is chosen now: something was picked or put back.</summary>
     protected void ShowChoice()
     {
         List.RefreshMultiSelect();
         OnRefresh();
     }
 
-    /// <summary>For works that take one material.</summary>
+    /// <summary>Makes a thing the only material.</summary>
     /// <param name="idx">0 for none.</param>
     protected void ChooseOnly(long idx)
     {
@@ -59,7 +59,7 @@ public abstract class WorkPanel : ModulePopup
             Chosen.Add(idx);
     }
 
-    /// <summary>No materials.</summary>
+    /// <summary>Sets the target, and forgets all materials.</summary>
     /// <param name="idx">0 for no target either.</param>
     protected void Aim(long idx)
     {

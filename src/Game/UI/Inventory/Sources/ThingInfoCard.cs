@@ -23,7 +23,7 @@ public sealed class ThingInfoCard : Component
 
     RewardInfo thing = null!;
 
-    /// <summary>Of a row that no table has, nothing is shown.</summary>
+    /// <summary>Shows a kind of gear, by the id of its row. The card stays as it is if there is no such row.</summary>
     public void SetEquipment(uint id)
     {
         if (VezTemplateManager.ItemEquip.FindContext(id) is not { } row)
@@ -42,7 +42,7 @@ public sealed class ThingInfoCard : Component
         m_btnValuate.SetActive(MyHero.IsSetCollectionMyRecommend);
     }
 
-    /// <inheritdoc cref="SetEquipment"/>
+    /// <summary>Shows a costume, by the id of its row. The card stays as it is if there is no such row.</summary>
     public void SetCostume(uint id)
     {
         if (VezTemplateManager.ItemCostume.FindContext(id) is not { } row)
@@ -61,7 +61,7 @@ public sealed class ThingInfoCard : Component
 
     public void OnClickShowRecommend() => Web?.ReqGetItemEstimationInfo((int)thing.TemplateID);
 
-    /// <summary>Those of a piece that the player has left by now are passed over.</summary>
+    /// <summary>Shows what players think of a piece, unless the player looks at another one by now.</summary>
     public void ShowOpinions(OvrinCommon.ItemEstimationInfo info)
     {
         if (info.ItemId == thing.TemplateID)

@@ -12,7 +12,7 @@ public sealed class ResultRewardListPopupUI : UIPopup
 {
     const float SecondsForBox = 0.4f;
 
-    /// <summary>More are copied from the first when they run out.</summary>
+    /// <summary>The places for rewards. When they run out, more are copied from the first.</summary>
     [Content] List<ListRewardItem> m_listRewardObj = [];
 
     [Content] ScrollView m_scroll;

@@ -43,7 +43,7 @@ public sealed class StoragePreviewPopupUI : UIPopup
     }
 }
 
-/// <summary>One of the pages that take turns in it.</summary>
+/// <summary>One of the pages that take turns in a <see cref="StoragePreviewPopupUI"/>.</summary>
 public abstract class StoragePage : Component
 {
     protected IMaterial m_storable = null!;

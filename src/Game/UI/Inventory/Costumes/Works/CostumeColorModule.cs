@@ -19,7 +19,7 @@ public sealed class CostumeColorModule : ModulePopup
     [Content] Text m_txtName;
     [Content] List<CostumeSlotItem> m_lstCostumeColor = [];
 
-    /// <summary>One on each of those.</summary>
+    /// <summary>The mark on each colour, for the one that is chosen.</summary>
     [Content] List<GameObject> m_marks = [];
 
     long m_lCostumeIDX;

@@ -10,7 +10,7 @@ public sealed record BuildInfo(string BuildUID, DateTime BuildTime, string Build
 
     public string BuildMachineInfo => $"{BuildMachineName} ({BuildMachinePlatform})";
 
-    /// <summary>Null where the build could not know.</summary>
+    /// <summary>What the content tells of the build; null where that could not know.</summary>
     public static BuildInfo? LoadAsset() =>
         Content.Exists<string>(File) ? JsonSerializer.Deserialize<BuildInfo>(Content.Load<string>(File)!) : null;
 }

@@ -22,7 +22,7 @@ public sealed class PlayerObjectForServer : EventLifeObject
         InitAniNamePlayer();
     }
 
-    /// <summary>One clip a frame.</summary>
+    /// <summary>Writes down the lengths of all clips, one clip a frame.</summary>
     public IEnumerator SelectAnimation(int characterType, AllCharacterAnimationMap all)
     {
         var map = new AnimationMap();

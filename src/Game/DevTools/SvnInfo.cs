@@ -29,7 +29,7 @@ public sealed class SvnInfo
 
     public string RawInfo { get; }
 
-    /// <summary>A name that the report lacks is an error, and gives "".</summary>
+    /// <summary>A value by its name. One that the report lacks is an error, and gives "".</summary>
     public string GetValue(string key)
     {
         if (m_dicInfo.TryGetValue(key, out var value))
@@ -38,10 +38,10 @@ public sealed class SvnInfo
         return "";
     }
 
-    /// <summary>Of the program, or null where it does not say.</summary>
+    /// <summary>The report on the program's sources; null where the content has none.</summary>
     public static SvnInfo? LoadAsset() => Load("SvnInfo");
 
-    /// <summary>Of the bundles that are here.</summary>
+    /// <summary>The report on the sources of the bundles that are here.</summary>
     public static SvnInfo? LoadBundleAsset() => Load(BundleFile);
 
     static SvnInfo? Load(string path) => Content.Exists<string>(path) ? new(Content.Load<string>(path)!) : null;

@@ -26,10 +26,10 @@ public sealed class XMLParser : Component
 
     public static void RemoveLaunchStoryboard(string folder) => Write(folder, Read(folder));
 
-    /// <summary>Reads the file, without those entries.</summary>
+    /// <summary>Reads the file, without the launch screens.</summary>
     public void LoadXML() => _data = Read(FileLocation);
 
-    /// <summary>Writes what was read; nothing before that.</summary>
+    /// <summary>Writes the file as it was read; nothing before that.</summary>
     public void CreateXML()
     {
         if (_data != null)

@@ -170,7 +170,7 @@ public abstract class BaseWebNet : ClientNet
 
     // ---- What can't be delivered, or not be carried out for now
 
-    /// <summary>Without a reply nobody knows whether it was carried out.</summary>
+    /// <summary>Whether the request has got no reply, so that nobody knows whether it was carried out.</summary>
     static bool IsLost(ZarnHttpResult result) =>
         result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && !CanGoWithout(result);
 
@@ -181,7 +181,7 @@ public abstract class BaseWebNet : ClientNet
     static bool CanGoWithout(ZarnHttpResult result) => result.Request.MsgId == MsgID.MsgClientErrorTxt
         || (result.Request.MsgId == MsgID.MsgReverseStoryInfo && result.IsTurnedAway && !MyHero.IsReverseStoryKept);
 
-    /// <summary>It stays the next, until the player tries it again or leaves.</summary>
+    /// <summary>Holds a request back: it stays the next, until the player tries it again or leaves.</summary>
     void Hold(ZarnHttpRequest? request, uint why)
     {
         underWay = request;
@@ -277,7 +277,7 @@ public abstract class BaseWebNet : ClientNet
     static bool IsInPlaceOfAnswer(OvrinWebResponse reply, ZarnHttpResult result) =>
         reply.ErrorCode == ErrorCode.Ok && reply.MsgId != result.Request.MsgId;
 
-    /// <summary>With a server that answers nonsense there is no going on.</summary>
+    /// <summary>Ends the session: with a server that answers nonsense there is no going on.</summary>
     protected void GiveUp(ZarnHttpResult result, string why)
     {
         VezLogManager.Error("The reply to {0} can't be read: {1}", result.Request.MsgId, why);

@@ -99,7 +99,7 @@ public static class ResultRules
     public static ResultRule OfWeb(ErrorCode code, MsgID asked = MsgID.MsgNone) =>
         web.GetValueOrDefault(code, asked == MsgID.MsgReverseStoryInfo ? ignore : Dialog(0, RestartGame));
 
-    /// <summary>For messages of a link that their operation does not deal with.</summary>
+    /// <summary>What the client does about a message of a link that its operation does not deal with.</summary>
     public static ResultRule OfLink(ErrorCode code) =>
         link.GetValueOrDefault(code, new(Reaction.Notice, LinkTexts + (uint)code));
 

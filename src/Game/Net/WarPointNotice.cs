@@ -13,7 +13,7 @@ public readonly record struct WarPointNotice(int Before)
         Bus?.OnShowChangeWarPoint();
     }
 
-    /// <summary>For a reply that opens a result: that has it counted when it closes.</summary>
+    /// <summary>Ends the notice of a reply that opens a result: that has the power counted when it closes.</summary>
     public void Remember()
     {
         MyHero.RefreshStatusInfo();

@@ -41,7 +41,7 @@ public sealed class ZarnHttpRequest
 
     public bool IsForChatting { get; init; }
 
-    /// <summary>Tried again when the connection fails.</summary>
+    /// <summary>The request is tried again when the connection fails.</summary>
     public bool IsPacketWillBeRetransmitted { get; init; }
 
     public RequestStatus RequestStatus { get; private set; }

@@ -30,8 +30,11 @@ public sealed class BundleTests : IDisposable
     {
         var writer = new BundleWriter(revision);
         for (var i = 0; i < bundles.Length; i++)
-            writer.Add(bundles[i].Bundle, new Dictionary<string, byte[]> { [bundles[i].File] = Encoding.UTF8.GetBytes(bundles[i].Text) },
-                i == 1, i == 0 ? [] : [bundles[0].Bundle]);
+        {
+            var (name, file, text) = bundles[i];
+            var files = new Dictionary<string, byte[]> { [file] = Encoding.UTF8.GetBytes(text) };
+            writer.Add(name, files, i == 1, i == 0 ? [] : [bundles[0].Bundle]);
+        }
         foreach (var (name, bytes) in writer.Finish())
             File.WriteAllBytes(Path.Combine(folder, name), bytes);
     }
@@ -130,7 +133,8 @@ public sealed class BundleTests : IDisposable
         Start();
         Assert.True(VezAssetBundleManager.IsBundleNeedDownload("sound_korean") > 0);
         Assert.True(VezAssetBundleManager.IsAssetNeedDownload<string>("Voice") > 0);
-        Assert.Equal((0, -1), (VezAssetBundleManager.IsAssetNeedDownload<string>("Hello"), VezAssetBundleManager.IsAssetNeedDownload<string>("None")));
+        Assert.Equal(0, VezAssetBundleManager.IsAssetNeedDownload<string>("Hello"));
+        Assert.Equal(-1, VezAssetBundleManager.IsAssetNeedDownload<string>("None"));
 
         var request = VezAssetBundleManager.ResourcesLoadAsync<string>("Voice");
         world.Play(1);
@@ -143,7 +147,8 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void A_bundle_that_failed_is_tried_anew_by_the_next_who_asks()
     {
-        Publish(2, ("common", "Common.txt", "shared"), ("words", "Hello.txt", "downloaded"), ("more", "More.txt", "later"));
+        Publish(2,
+            ("common", "Common.txt", "shared"), ("words", "Hello.txt", "downloaded"), ("more", "More.txt", "later"));
         Start();
         var file = Path.Combine(folder, "more");
         File.Move(file, file + "-gone");

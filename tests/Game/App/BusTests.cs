@@ -120,7 +120,8 @@ public class BusTests
     [Fact]
     public void All_events_are_there_in_their_order()
     {
-        Assert.Equal(("OnChangeLanguage", "OnTimesUpSubscriptionProductAcquisition"), (GameProxy.Handlers[0].Name, GameProxy.Handlers[^1].Name));
+        Assert.Equal("OnChangeLanguage", GameProxy.Handlers[0].Name);
+        Assert.Equal("OnTimesUpSubscriptionProductAcquisition", GameProxy.Handlers[^1].Name);
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public class FactoryTests
         var deep = new GameObject("A", b.Transform);
 
         Assert.Equal([top, b, deep], GameObjectFactory.FindChildGameObjects(top, "B", "A"));
-        Assert.Equal((deep, null), (GameObjectFactory.FindChildGameObject(b, "A"), GameObjectFactory.FindChildGameObject(null, "A")));
+        Assert.Equal(deep, GameObjectFactory.FindChildGameObject(b, "A"));
+        Assert.Null(GameObjectFactory.FindChildGameObject(null, "A"));
     }
 }

@@ -95,7 +95,8 @@ public class LogTests
         var end = TestContext.Current.CancellationToken;
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        var sending = SendEmail.Send(new(new($"smtp://me:secret@{server.LocalEndpoint}"), "me@here.example", ["me@here.example"], "Error Report!", "report"));
+        var mailbox = new Uri($"smtp://me:secret@{server.LocalEndpoint}");
+        var sending = SendEmail.Send(new(mailbox, "me@here.example", ["me@here.example"], "Error Report!", "report"));
 
         using var client = await server.AcceptTcpClientAsync(end);
         using var lines = new StreamReader(client.GetStream());

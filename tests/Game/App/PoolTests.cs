@@ -28,7 +28,8 @@ public sealed class PoolTests : IDisposable
         ObjectPoolManager.PushInstance(a);
         ObjectPoolManager.PushInstance(a); // once is enough
         Assert.Equal(1, pool.WaitingCount);
-        Assert.Equal((a, 1f, b.GameObject.Layer), (ObjectPoolManager.PopInstance(name), a.Transform.LocalScale.X, a.GameObject.Layer));
+        Assert.Equal(a, ObjectPoolManager.PopInstance(name));
+        Assert.Equal((1f, b.GameObject.Layer), (a.Transform.LocalScale.X, a.GameObject.Layer));
 
         EngineObject.DestroyNow(b.GameObject);
         ObjectPoolManager.PushAllInstaces();

@@ -19,7 +19,8 @@ public sealed class RendererManagerTests : IDisposable
 
         manager.SetColor("_Color", Color.Black, RendererSettingType.UTIL_CRT);
 
-        Assert.Equal([true, false, false], settings.Select(s => s.GetBelow<Renderer>()!.Material!.GetColor("_Color") == Color.Black));
+        var colors = settings.Select(s => s.GetBelow<Renderer>()!.Material!.GetColor("_Color"));
+        Assert.Equal([true, false, false], colors.Select(color => color == Color.Black));
 
         static T Make<T>() where T : RendererSetting, new()
         {

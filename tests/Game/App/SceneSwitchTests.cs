@@ -37,7 +37,8 @@ public sealed class SceneSwitchTests : IDisposable
         Scenes.LoadScene(SceneType.IntroScene, 0); // one at a time
         Assert.True(Arrives(SceneType.LobbyScene));
 
-        Assert.Equal("start LobbyScene, complete LoadingScene, complete LobbyScene", string.Join(", ", listener.Heard.Where(h => h.Contains(' '))));
+        Assert.Equal(["start LobbyScene", "complete LoadingScene", "complete LobbyScene"],
+            listener.Heard.Where(h => h.Contains(' ')));
         Assert.Equal(("lock", "free"), (listener.Heard[0], listener.Heard[^1]));
         Assert.Equal(SceneType.LoadingScene, Scenes.PriviousScene);
     }
@@ -65,7 +66,8 @@ public sealed class SceneSwitchTests : IDisposable
             if (Dialog != null || VezUIManager.Instance.GetMainUI<Game.UI.Lobby.LobbyMainUI>() == null)
                 return;
             MessagePopupExtension.ConfirmDlg("Quick");
-            (Dialog, During) = (VezUIManager.Instance.GetLastActivePopup(), VezSceneManager.CurrentScene!.GetSceneType());
+            Dialog = VezUIManager.Instance.GetLastActivePopup();
+            During = VezSceneManager.CurrentScene!.GetSceneType();
         }
     }
 
@@ -124,6 +126,7 @@ public sealed class SceneSwitchTests : IDisposable
         game.World.Play(5);
         // The lobby's requests find no server here, and the dialog that says so comes in its own time.
         var dialogs = VezUIManager.Instance.GetMessagePanel()!.GameObject.GetAllBelow<Transform>(true);
-        return ([.. game.World.Roots.SelectMany(r => r.GetAllBelow<Transform>(true)).Except(dialogs).Select(t => t.Path)], GC.GetTotalMemory(true));
+        var others = game.World.Roots.SelectMany(r => r.GetAllBelow<Transform>(true)).Except(dialogs);
+        return ([.. others.Select(t => t.Path)], GC.GetTotalMemory(true));
     }
 }

@@ -35,7 +35,8 @@ public sealed class ServiceTests : IDisposable
         return path;
     }
 
-    const string Open = """{"Code":"0","Url":{"zones":[{"zName":"web","zServer":"play.example:81"}]}}""", Failure = """{"Code":"-2"}""";
+    const string Open = """{"Code":"0","Url":{"zones":[{"zName":"web","zServer":"play.example:81"}]}}""";
+    const string Failure = """{"Code":"-2"}""";
 
     const string Update = """{"Code":"2","Url":"http://127.0.0.1","data":{"versionStatus":"0"},"globalMsg":{"marketUpdate":{"messages":{"en":"There is more."}}}}""";
 
@@ -71,7 +72,9 @@ public sealed class ServiceTests : IDisposable
         _ = Answer("<html>");
         _ = Answer("""{"Code":"0","Url":{"zones":[{"zName":"web","zServer":"play.example:81"},{"zName":"chat","zServer":"x/../@evil"}]}}""");
         game.PlayToTitle();
-        Assert.Equal(("", "play.example:81", ""), (GameFixture.Dialog, QRVUtility.QRVSetting.WebServerDNS, QRVUtility.QRVSetting.ChattingServerDNS));
+        Assert.Equal("", GameFixture.Dialog);
+        Assert.Equal("play.example:81", QRVUtility.QRVSetting.WebServerDNS);
+        Assert.Equal("", QRVUtility.QRVSetting.ChattingServerDNS);
     }
 
     [Fact]
@@ -110,11 +113,15 @@ public sealed class ServiceTests : IDisposable
     [InlineData(Open, true, "play.example:81")]
     [InlineData("nothing", true, "inner.example:50378")]
     [InlineData("nothing", false, "web.example")]
-    public async Task A_build_for_testers_plays_where_its_test_data_says_or_else_on_their_servers(string answer, bool isInner, string expected)
+    public async Task A_build_for_testers_plays_where_its_test_data_says_or_else_on_their_servers(string answer,
+        bool isInner, string expected)
     {
         QRVUtility.QRVSetting = new()
         {
-            TestDataURL = $"http://{address}/tests/", InnerQAServer = isInner, InnerQAHost = "inner.example", QAWebHost = "web.example",
+            TestDataURL = $"http://{address}/tests/",
+            InnerQAServer = isInner,
+            InnerQAHost = "inner.example",
+            QAWebHost = "web.example",
         };
         var asked = Answer(answer);
 

@@ -34,10 +34,13 @@ public sealed class SessionEndTests : IDisposable
         Assert.Equal("", GameFixture.Dialog);
 
         Assert.True(game.PlayUntil(() => GameFixture.Dialog != ""));
-        (VezGameSystem.Instance.LobbyMode, VezDataManager.GameData.isStoryTalkPause) = (LobbyModeType.MODE_PVP, true); // in the midst of things
+        // In the midst of things.
+        VezGameSystem.Instance.LobbyMode = LobbyModeType.MODE_PVP;
+        VezDataManager.GameData.isStoryTalkPause = true;
         GameFixture.Press("Confirm");
         Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene) && !Scenes.IsLoading));
-        Assert.Equal((1, LobbyModeType.NONE, false), (told, VezGameSystem.Instance.LobbyMode, VezDataManager.GameData.isStoryTalkPause));
+        Assert.Equal((1, LobbyModeType.NONE), (told, VezGameSystem.Instance.LobbyMode));
+        Assert.False(VezDataManager.GameData.isStoryTalkPause);
     }
 
     [Fact]

@@ -21,7 +21,9 @@ public sealed class SoundManagerTests : IDisposable
 
     static VezSoundManager Sound => VezSoundManager.Instance;
 
-    string Heard => string.Join(' ', game.World.Service<SoundService>().Voices.Where(voice => voice.Source == target.Transform).Select(voice => voice.Id));
+    string Heard => string.Join(' ', game.World.Service<SoundService>().Voices
+        .Where(voice => voice.Source == target.Transform)
+        .Select(voice => voice.Id));
 
     sealed class Possessed : PlayerLifeObject
     {
@@ -75,7 +77,9 @@ public sealed class SoundManagerTests : IDisposable
     {
         Sound.OnInitScene(SceneType.LobbyScene);
         Sound.OnInitScene(SceneType.GameScene);
-        var items = game.World.Service<SoundService>().Controllers.SelectMany(controller => controller.Items.Values).ToList();
+        var items = game.World.Service<SoundService>().Controllers
+            .SelectMany(controller => controller.Items.Values)
+            .ToList();
         var music = items.Where(item => item.Category.Name == nameof(eAudioCategory.BGM)).ToList();
         Assert.Superset(new HashSet<string>(["Lobby", "Boss", "Desert", "Light"]), music.Select(item => item.Id).ToHashSet());
 

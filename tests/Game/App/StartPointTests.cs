@@ -39,7 +39,11 @@ public sealed class StartPointTests : IDisposable
         scene.CreateFollower(hero);
 
         var players = VezPlayerManager.Instance;
-        GameObject[] party = [hero, players.GetSpiritObject()!, players.GetPlayer(long.MaxValue - 1)!, players.GetFollower(long.MaxValue - 2)!];
+        GameObject[] party =
+        [
+            hero, players.GetSpiritObject()!,
+            players.GetPlayer(long.MaxValue - 1)!, players.GetFollower(long.MaxValue - 2)!,
+        ];
         Assert.Equal([true, false, false, true], party.Select(one => one.Actor()!.IsVisible()));
         Assert.Equal([5, 5, 5, 2], party.Select(one => MathF.Round(one.Transform.Position.X, 2)));
         Assert.Equal(1, Vector3.Dot(hero.Transform.Forward, Vector3.UnitX), 3);

@@ -43,7 +43,8 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("KR", true)]
     [InlineData("DE", false)]
-    public void A_phone_is_asked_for_its_storage_before_the_logo_and_in_Korea_the_player_is_told_why(string country, bool isExplained)
+    public void A_phone_is_asked_for_its_storage_before_the_logo_and_in_Korea_the_player_is_told_why(string country,
+        bool isExplained)
     {
         var phone = new PretendedServices();
         IPlatformServices.Current = phone;
@@ -71,7 +72,8 @@ public sealed class StartTests : IDisposable
 
         game.PlayUntil(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false });
         Preferences.Open(UserFolder.Options());
-        Assert.Equal(("True", "True", ""), (Preferences.GetText("FirstOpen"), Preferences.GetText("TasvolenmokLogo"), Preferences.GetText("PatchDownloadConfirm")));
+        Assert.Equal(["True", "True", ""],
+            new[] { "FirstOpen", "TasvolenmokLogo", "PatchDownloadConfirm" }.Select(key => Preferences.GetText(key)));
     }
 
     [Theory]

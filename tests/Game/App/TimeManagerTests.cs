@@ -42,7 +42,8 @@ public class TimeManagerTests
     [InlineData(eTimeScaleUsage.SkillAttack, 3, eTimeScaleUsage.NormalAttack, 0.2f)]
     [InlineData(eTimeScaleUsage.Tag, 3, eTimeScaleUsage.Tag, 0.2f)]
     [InlineData(eTimeScaleUsage.Tag, 1, eTimeScaleUsage.Tag, 0.5f)]
-    public void What_weighs_more_or_lasts_longer_decides_how_fast_time_passes(eTimeScaleUsage second, float length, eTimeScaleUsage first, float expected)
+    public void What_weighs_more_or_lasts_longer_decides_how_fast_time_passes(eTimeScaleUsage second, float length,
+        eTimeScaleUsage first, float expected)
     {
         clock.TimeScaleEvent(first, 2, 0.5f, 100);
         clock.TimeScaleEvent(second, length, 0.2f, 100);

@@ -51,7 +51,9 @@ public sealed class TutorialTests : IDisposable
         Tutorials.CheckStartTutorial(100, Start, "0");
         Tutorials.ReSetCompleteTutorial();
         Tutorials.SetCompleteTutorialGroupFromServer(20);
-        Assert.Equal((false, true, false), (Tutorials.IsTutorialOngoing(), Tutorials.IsCompleteTutorialGroup(20), Tutorials.CheckStartTutorial(200, Start, "0")));
+        Assert.False(Tutorials.IsTutorialOngoing());
+        Assert.True(Tutorials.IsCompleteTutorialGroup(20));
+        Assert.False(Tutorials.CheckStartTutorial(200, Start, "0"));
 
         Tutorials.SetForcCompleteTutorialGroup(101, 15, false);
         Assert.True(Tutorials.IsCompleteTutorialGroup(10));
@@ -77,7 +79,8 @@ public sealed class TutorialTests : IDisposable
 
         Tutorials.CheckEndTutorial(100, End, true);
         game.World.Play(1);
-        Assert.Equal((false, row.Transform, 1, 0), (Tutorials.IsTutorialFocusing(), buttons[1].Parent, buttons[1].SiblingIndex, buttons[1].ChildCount));
+        Assert.False(Tutorials.IsTutorialFocusing());
+        Assert.Equal((row.Transform, 1, 0), (buttons[1].Parent, buttons[1].SiblingIndex, buttons[1].ChildCount));
         Assert.Equal((true, false), (row.Enabled, canvas.OverrideSorting));
         Assert.Equal([false, true, true], buttons.Select(button => button.GameObject.ActiveSelf));
     }

@@ -85,9 +85,14 @@ public sealed class UtilityTests
     public void Values_are_written_as_json_and_read_back()
     {
         var inner = new JsonParam().AddParam("deep", true);
-        var all = new JsonParam(new JsonParam().AddParam("n", 1.5).AddParam("s", "x").AddParam("o", inner).AddParam("gone", 1).RemoveParam("gone").ToString());
+        var written = new JsonParam().AddParam("n", 1.5).AddParam("s", "x").AddParam("o", inner)
+            .AddParam("gone", 1).RemoveParam("gone");
+        var all = new JsonParam(written.ToString());
         Assert.Equal("""{"n":1.5,"s":"x","o":{"deep":true}}""", all.ToString());
-        Assert.True(all.GetParam("n", out double number) && all.GetParam("s", out string? text) && all.GetParam("o", inner) && (number, text) == (1.5, "x"));
+        Assert.True(all.GetParam("n", out double number));
+        Assert.True(all.GetParam("s", out string? text));
+        Assert.True(all.GetParam("o", inner));
+        Assert.Equal((1.5, "x"), (number, text));
         Assert.False(all.GetParam("gone", out double _) || all.GetParam("s", out bool _));
     }
 

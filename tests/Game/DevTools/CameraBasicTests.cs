@@ -33,7 +33,8 @@ public class CameraBasicTests
         hand.Wheel(1000);
         hand.Move(new(200, 9000));
         Play();
-        Assert.Equal((80f, -100f), (new Vector2(at.Position.X, at.Position.Z).Length(), at.Position.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && a.Item2 == b.Item2);
+        Assert.Equal(80, new Vector2(at.Position.X, at.Position.Z).Length(), 0.01f);
+        Assert.Equal(-100, at.Position.Y);
 
         hand.Up();
         Play();
@@ -47,7 +48,8 @@ public class CameraBasicTests
         Play();
         hand.Move(new(900, 900));
         Play();
-        Assert.Equal((place, angles.Y + 10), (at.Position, at.LocalAngles.Y), (a, b) => a.Item1 == b.Item1 && MathF.Abs(a.Item2 - b.Item2) < 0.01f);
+        Assert.Equal(place, at.Position);
+        Assert.Equal(angles.Y + 10, at.LocalAngles.Y, 0.01f);
 
         void Play()
         {

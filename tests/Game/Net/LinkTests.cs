@@ -59,7 +59,8 @@ public sealed class LinkTests : IDisposable
     static Chunk Next(Session session, TimeSpan? patience = null)
     {
         Chunk chunk = default;
-        Assert.True(SpinWait.SpinUntil(() => session.GetChunk(out chunk), patience ?? TimeSpan.FromSeconds(10)), "the link reports nothing");
+        var hasReport = SpinWait.SpinUntil(() => session.GetChunk(out chunk), patience ?? TimeSpan.FromSeconds(10));
+        Assert.True(hasReport, "the link reports nothing");
         return chunk;
     }
 
@@ -92,7 +93,8 @@ public sealed class LinkTests : IDisposable
         session.TCPConnect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
         using var peer = server.AcceptSocket();
         peer.SendTimeout = 500;
-        var line = new Packet(MsgID.MsgPublicChatting, new OvrinPVPResponse { ErrorString = new('a', 60_000) }.ToByteString()).ToBytes();
+        var words = new OvrinPVPResponse { ErrorString = new('a', 60_000) };
+        var line = new Packet(MsgID.MsgPublicChatting, words.ToByteString()).ToBytes();
 
         Assert.Throws<SocketException>(() =>
         {
@@ -119,7 +121,8 @@ public sealed class LinkTests : IDisposable
             session.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = 7 });
             session.TcpClose();
 
-            Assert.Equal([MsgID.MsgTcppvplogOut], PacketStream.Read(peer, default).ToBlockingEnumerable().Select(packet => packet.Id));
+            var heard = PacketStream.Read(peer, default).ToBlockingEnumerable();
+            Assert.Equal([MsgID.MsgTcppvplogOut], heard.Select(packet => packet.Id));
         }
     }
 
@@ -159,7 +162,8 @@ public sealed class LinkTests : IDisposable
         server.Send(Reply(MsgID.MsgTcppvphit), from);
 
         Assert.Equal([1u, 2u], times.Keys.Order());
-        Assert.Equal((ChunkType.UdpReceived, MsgID.MsgTcppvphit), (Next(session) is var chunk ? chunk.Type : 0, chunk.Id));
+        var chunk = Next(session);
+        Assert.Equal((ChunkType.UdpReceived, MsgID.MsgTcppvphit), (chunk.Type, chunk.Id));
         session.UDPClose();
     }
 

@@ -81,7 +81,12 @@ sealed class PretendedServer : IDisposable
             if (known.Count > 1)
                 known.TryDequeue(out _);
         }
-        var response = new OvrinWebResponse { MsgId = AnswersUnder ?? request.MsgId, ErrorCode = code, Data = CEncrypter.Encrypt(data, null, null) };
+        var response = new OvrinWebResponse
+        {
+            MsgId = AnswersUnder ?? request.MsgId,
+            ErrorCode = code,
+            Data = CEncrypter.Encrypt(data, null, null),
+        };
         return Convert.ToBase64String(response.ToByteArray());
     }
 }

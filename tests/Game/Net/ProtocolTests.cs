@@ -14,6 +14,8 @@ namespace Game.Tests.Net;
 /// </summary>
 public sealed class ProtocolTests
 {
+    const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly FileDescriptor[] files = [CommonReflection.Descriptor, OvrinReflection.Descriptor, Ovrin2Reflection.Descriptor];
 
     [Theory]
@@ -32,8 +34,11 @@ public sealed class ProtocolTests
     [InlineData("bytes", 3, 3, 0)]
     [InlineData("float", 56, 0, 0)]
     [InlineData("enum", 8, 25, 1)]
-    public void Nothing_is_missing(string what, int common, int ovrin, int ovrin2) =>
-        Assert.All(files.Zip([common, ovrin, ovrin2]), file => Assert.True(Count(file.First, what) >= file.Second, $"{file.First.Name} had {file.Second} {what}"));
+    public void Nothing_is_missing(string what, int common, int ovrin, int ovrin2)
+    {
+        foreach (var (file, least) in files.Zip([common, ovrin, ovrin2]))
+            Assert.True(Count(file, what) >= least, $"{file.Name} had {least} {what}");
+    }
 
     /// <summary>
     /// Bytes that others read and write: lists, values that are left out, times, records within records.
@@ -79,8 +84,7 @@ public sealed class ProtocolTests
         messages.Values.Select(m => m.Handler).OfType<string>();
 
     static IEnumerable<string> Operations(Type type) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Select(o => o.Name);
+        type.GetMethods(Own | BindingFlags.Instance | BindingFlags.Static).Select(o => o.Name);
 
     /// <summary>An operation with a slip in its name would never be called.</summary>
     [Fact]

@@ -67,7 +67,8 @@ public sealed class ResultRuleTests
 
             var notice = new ResultRule(Notice, 299000000 + (uint)code);
             var (_, stream, datagram) = link.FirstOrDefault(r => r.Codes.Contains(code), ([], notice, null));
-            Assert.Equal((code, stream, datagram ?? notice), (code, ResultRules.OfLink((ErrorCode)code), ResultRules.OfDatagram((ErrorCode)code)));
+            Assert.Equal((code, stream), (code, ResultRules.OfLink((ErrorCode)code)));
+            Assert.Equal((code, datagram ?? notice), (code, ResultRules.OfDatagram((ErrorCode)code)));
         }
     }
 }

@@ -74,17 +74,20 @@ public sealed class SparseReplyTests : IDisposable
         var brings = 0;
         foreach (var field in reply.Descriptor.Fields.InDeclarationOrder())
         {
-            object? value = field.Name == "gold" ? Gold
-                : field is { FieldType: FieldType.Message, IsRepeated: false }
-                    && field.MessageType.ClrType == typeof(HeroUpdateInfos)
-                    ? new HeroUpdateInfos { HeroIdx = hero.hero_idx, Gold = Gold, HasGold = true } : null;
-            if (value == null)
+            object value;
+            if (field.Name == "gold")
+                value = Gold;
+            else if (field is { FieldType: FieldType.Message, IsRepeated: false }
+                && field.MessageType.ClrType == typeof(HeroUpdateInfos))
+                value = new HeroUpdateInfos { HeroIdx = hero.hero_idx, Gold = Gold, HasGold = true };
+            else
                 continue;
             field.Accessor.SetValue(reply, value);
             brings = leavesGoldAlone.Contains(message.Id) ? 0 : Gold;
         }
+        var asked = new OvrinWebRequest { MsgId = message.Id, Data = Ask(message.Request) };
         typeof(BaseWebNet).GetProperty(nameof(BaseWebNet.CurrentOvrinHttpRequest))!
-            .SetValue(net, new ZarnHttpResult(new() { MsgId = message.Id, Data = Ask(message.Request) }, "", RequestStatus.Success));
+            .SetValue(net, new ZarnHttpResult(asked, "", RequestStatus.Success));
         try
         {
             typeof(ProtoWebParser).GetMethod("SendMessage", BindingFlags.Instance | BindingFlags.NonPublic)!

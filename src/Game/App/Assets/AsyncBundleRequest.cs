@@ -10,7 +10,7 @@ public sealed class AsyncBundleRequest(string name) : Request
 
     public override float Progress => IsDone ? 1 : bundle?.WithAllNeeded.Average(b => b.Progress) ?? 0;
 
-    /// <summary>The manager had failed before it was asked.</summary>
+    /// <summary>Ends the request at once: the manager had failed before it was asked.</summary>
     internal void Refuse(string error) =>
         Finish($"new AsyncBundleRequest() is failed. m_bundleName = '{name}', {error}");
 

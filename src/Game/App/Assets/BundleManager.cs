@@ -60,7 +60,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
 
     public int downloadingCount => m_bundles.Values.Count(b => b.IsDownloading);
 
-    /// <summary>Of all bundles on their way; 1 when there are none.</summary>
+    /// <summary>How far all bundles on their way have come, from 0 to 1; 1 when there are none.</summary>
     public float downloadingProgress =>
         m_bundles.Values.Where(b => b.IsDownloading).Select(b => b.Progress).DefaultIfEmpty(1).Average();
 

@@ -10,7 +10,7 @@ public sealed record BundleManifest(Dictionary<string, BundleManifest.Entry> bun
 
     public sealed record Entry(string hash, string[] dependencies);
 
-    /// <summary>Throws <see cref="InvalidDataException"/> when something in it can't be.</summary>
+    /// <summary>Reads a manifest. Throws <see cref="InvalidDataException"/> when something in it can't be.</summary>
     public static BundleManifest Read(byte[] json)
     {
         BundleManifest? manifest;

@@ -8,13 +8,13 @@ public sealed class BundleSettings
     const string File = "Tiskel.BundleSettings";
     static readonly JsonSerializerOptions options = new() { IncludeFields = true };
 
-    /// <summary>Below it stands a folder for each platform.</summary>
+    /// <summary>The address of the bundles, below which stands a folder for each platform.</summary>
     public string downloadBaseUrl = "";
 
     /// <summary>How many bundles are fetched at a time.</summary>
     public int preDownloadCapacity = 1;
 
-    /// <summary>They came with the game, and no server is asked.</summary>
+    /// <summary>The bundles came with the game, and no server is asked.</summary>
     public bool loadFromStreamingAssets;
 
     public static BundleSettings Load() =>

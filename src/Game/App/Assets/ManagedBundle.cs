@@ -16,7 +16,7 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
 
     public string Name => name;
 
-    /// <summary>All that it needs, and at the end itself.</summary>
+    /// <summary>All bundles that this one needs, and at the end itself.</summary>
     public List<ManagedBundle> WithAllNeeded { get; } = [];
 
     /// <summary>The folder with its files, or null while it is not here.</summary>
@@ -29,7 +29,7 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
 
     public float Progress => Folder != null ? 1 : download?.Progress ?? 0;
 
-    /// <summary>One that has failed is tried anew, whoever else still holds it.</summary>
+    /// <summary>Somebody wants the bundle. One that has failed is tried anew, whoever else still holds it.</summary>
     public void IncReferenceCounter()
     {
         m_referenceCounter++;
@@ -40,7 +40,7 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
         Fetch();
     }
 
-    /// <summary>The last one to let go of a bundle on its way stops it.</summary>
+    /// <summary>Somebody lets go of the bundle. The last one stops it, if it is still on its way.</summary>
     public void DecReferenceCounter(int count)
     {
         if (m_referenceCounter == 0 || (m_referenceCounter = Math.Max(0, m_referenceCounter - count)) > 0)
@@ -50,7 +50,7 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
         storing = null;
     }
 
-    /// <summary>Every frame while it is on its way.</summary>
+    /// <summary>Takes the download a step further; to be called in every frame.</summary>
     internal void Update()
     {
         if (download is not { IsDone: true })

@@ -50,7 +50,7 @@ public static class MemoryScope
 
     // ---- From one scene to the next
 
-    /// <summary>The next scene begins to load.</summary>
+    /// <summary>Begins to keep for the next scene, which is about to load.</summary>
     public static void BeginNextScope()
     {
         previous ??= [];

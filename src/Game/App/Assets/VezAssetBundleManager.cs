@@ -49,7 +49,7 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
         m_catalogueError = "";
     }
 
-    /// <summary>Permission to fetch what is missing.</summary>
+    /// <summary>Gives permission to fetch what is missing.</summary>
     public void StartBundleDownload() => BundleManager.Instance.StartPredownload();
 
     IEnumerator CoReadCatalogue()

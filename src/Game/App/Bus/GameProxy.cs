@@ -21,7 +21,7 @@ public sealed partial class GameProxy : Component
     /// <summary>All events in the order of their declaration, for the developers' console.</summary>
     public static IReadOnlyList<MethodInfo> Handlers => handlers;
 
-    /// <summary>One that connects twice hears everything twice.</summary>
+    /// <summary>From now on the listener hears every event. One that connects twice hears everything twice.</summary>
     public void ConnectHandler(EventMessage handler)
     {
         if (handler)
@@ -32,10 +32,10 @@ public sealed partial class GameProxy : Component
 
     public void Clear() => m_listHandler.Clear();
 
-    /// <summary>The current scene opens the popup.</summary>
+    /// <summary>Has the current scene open a popup.</summary>
     public void ShowPopupUI(PopupUIType type, object? obj = null) => OnShowPopup(type, obj ?? 0);
 
-    /// <summary>The same, above the other popups.</summary>
+    /// <summary>Has the current scene open a popup above all others.</summary>
     public void ShowHighPopupUI(PopupUIType type, object? obj = null) => OnShowHighPopup(type, obj ?? 0);
 
     public void ChangeLobbySector(ELobbySectorType type, object? oParam = null) =>

@@ -8,7 +8,7 @@ namespace Game.App;
 /// </summary>
 public sealed class BuildVersionInfo : Component
 {
-    /// <summary>"0" for a build that has no id.</summary>
+    /// <summary>What tells this build from all others; "0" for one that has no id.</summary>
     public string BuildUID => BuildInfo.LoadAsset()?.BuildUID ?? "0";
 
     public string PublicVersion { get; private set; } = "";

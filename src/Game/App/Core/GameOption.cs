@@ -55,7 +55,7 @@ public sealed class GameOption : Component
     void FitWindow() =>
         World.Current.Service<Drawing>().Quality.Lines = (int)Math.Min(NativeResolution.Y, m_targetHeight);
 
-    /// <summary>Options that it does not know are left alone.</summary>
+    /// <summary>Changes an option by its kind. Those that it does not know are left alone.</summary>
     public void ChangeOption(GameOptionType type, int value)
     {
         var onOrOff = (GameOptionValue)value;

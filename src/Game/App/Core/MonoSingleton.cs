@@ -36,7 +36,7 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
         Init();
     }
 
-    /// <summary>Once, when the manager has taken its place.</summary>
+    /// <summary>Called once, when the manager has taken its place.</summary>
     protected virtual void Init() { }
 
     protected override void OnQuit() => m_Instance = null;

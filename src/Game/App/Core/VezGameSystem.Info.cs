@@ -22,8 +22,8 @@ partial class VezGameSystem
     {
         var graphics = VezDataManager.Option.GameGraphic;
         return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}, shader=330\n"
-            + $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, graphics_ram={ThisDevice.GraphicsMemory}, "
-            + $"resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
+            + $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, "
+            + $"graphics_ram={ThisDevice.GraphicsMemory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
     }
 
     /// <summary>The draw calls of a recent frame: in each frame they would change too fast to be read.</summary>

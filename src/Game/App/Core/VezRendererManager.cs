@@ -16,7 +16,9 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
 
     readonly ShaderPropertyHashIDs m_shaderPropertyHashIDs = new();
 
-    /// <summary>Null while there is no manager; it does not come into being by this.</summary>
+    /// <summary>
+    /// What shaders call their values; null while there is no manager, which does not come into being by this.
+    /// </summary>
     public static ShaderPropertyHashIDs? PropertyHashIDs => IsInstance() ? Instance.m_shaderPropertyHashIDs : null;
 
     /// <summary>The light and the air of the open world; null while the scene has none.</summary>
@@ -89,7 +91,7 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     public void SetBoneQuality(int quality) =>
         ForEach(RendererSettingType.UTIL_All, quality, static (s, to) => s.SetBoneQuality(to));
 
-    /// <summary>Whether bodies know how high they stand.</summary>
+    /// <summary>Tells bodies whether they have to know how high they stand, for their shadows.</summary>
     public void SetShadow(bool value, RendererSettingType types) =>
         ForEach(types, value, static (s, to) => s.ShadowShader = to);
 

@@ -14,7 +14,7 @@ public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
     bool m_bSessionCheck;
     Action? m_CallBack;
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>After so many seconds of game time in which nothing was pressed, the player is asked.</summary>
     public float m_fSessionTime = 1800;
 
     /// <param name="callback">What the scene has to do before the player leaves that way.</param>

@@ -14,7 +14,7 @@ public static class AbstractFactory
 
     static AbstractFactory() => Add(typeof(AbstractFactory).Assembly);
 
-    /// <summary>The marked classes of the game are known from the start.</summary>
+    /// <summary>Makes the marked classes of an assembly known. Those of the game are from the start.</summary>
     public static void Add(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())

@@ -10,7 +10,7 @@ public abstract class FSMState
 
     public virtual void OnEnter(object? oParam) { }
 
-    /// <summary>After all other work of a frame: the place to decide on another state.</summary>
+    /// <summary>Called after all other work of a frame: the place to decide on another state.</summary>
     public virtual void Reason() { }
 
     public virtual void OnUpdate() { }
@@ -21,6 +21,6 @@ public abstract class FSMState
 
     public virtual void OnExit() { }
 
-    /// <summary>The state's answers to inputs. False when it has none.</summary>
+    /// <summary>Answers an input. False when the state has no answer to it.</summary>
     public virtual bool OnInput(object oInputType, object? oParam) => false;
 }

@@ -15,7 +15,7 @@ public abstract class FSMSystem : Component
 
     public FSMState? PreviousState { get; private set; }
 
-    /// <summary>The first state added is current, but not entered.</summary>
+    /// <summary>The state that it is in. The first that was added is current without having been entered.</summary>
     public FSMState? CurrentState { get; private set; }
 
     /// <summary>Where a transition leads, while it runs.</summary>
@@ -51,7 +51,7 @@ public abstract class FSMSystem : Component
         }
     }
 
-    /// <summary>A deleted state that is current stays current until the next transition.</summary>
+    /// <summary>Forgets a state. One that is current stays so until the next transition.</summary>
     public void DeleteState(FSMState? inState)
     {
         if (IsKnown(inState, "Unable to Delete State", "because state is not in List."))

@@ -6,7 +6,7 @@ public enum LogDistributeLevelType
     Disabled = 0,
     /// <summary>All but errors, without places.</summary>
     Simple = 1,
-    /// <summary>The same, with the place in the code.</summary>
+    /// <summary>All but errors, with the place in the code.</summary>
     FullLog = 2,
     /// <summary>Errors alone.</summary>
     CriticalOnly = 3,

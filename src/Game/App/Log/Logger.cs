@@ -40,7 +40,7 @@ public sealed class Logger : MonoSingleton<Logger>
             Instance.Get<ExceptionHandler>()?.Report($"{what}: {exception.Message}", exception.StackTrace ?? "");
     }
 
-    /// <summary>At the end of the list; one that connects twice gets everything twice.</summary>
+    /// <summary>From now on the observer gets every line. One that connects twice gets everything twice.</summary>
     public void ConnectObserver(ILogObserver observer)
     {
         m_listLogObservers.Add(observer);
@@ -83,7 +83,7 @@ public sealed class Logger : MonoSingleton<Logger>
         LogLevel.None, LogLevel.Info, LogLevel.Debug, LogLevel.Warning, LogLevel.Error, LogLevel.Exception, LogLevel.Command,
     ];
 
-    /// <summary>From 1 to 6; 0 for what is not listed.</summary>
+    /// <summary>The place of a level in a console's list, from 1 to 6; 0 for what is not listed.</summary>
     public static int LogLevelToIndex(LogLevel level) => Math.Max(0, Array.IndexOf(listed, level));
 
     public static LogLevel IndexToLogLevel(int index) => listed.ElementAtOrDefault(index);

@@ -12,10 +12,10 @@ public sealed record MailInfo(Uri server, string from, IReadOnlyList<string> lis
 
     public string displayName { get; init; } = "";
 
-    /// <summary>Attached under its name; none if null.</summary>
+    /// <summary>A file that is attached under its name; none if null.</summary>
     public (string Name, byte[] Bytes)? file { get; init; }
 
-    /// <summary>Returns when the server has taken it.</summary>
+    /// <summary>Sends the mail, and returns when the server has taken it.</summary>
     public void Send()
     {
         using var mail = new MailMessage { From = new(from, displayName), Subject = subject, Body = body };

@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>Sends mails while the game goes on.</summary>
 public static class SendEmail
 {
-    /// <summary>Ends when the mail is on its way, or can't be sent: then the log says why.</summary>
+    /// <summary>Sends a mail. It ends when that is on its way, or can't be sent: then the log says why.</summary>
     public static async Task Send(MailInfo mailInfo)
     {
         VezLogManager.Debug("Send Email");

@@ -8,7 +8,7 @@ public class ManagedObject : Component
     /// <summary>The pool that lent it; none if it has been given away for good. Never a destroyed one.</summary>
     public ObjectPool? Pool { get => field ? field : null; internal set; }
 
-    /// <summary>Back to the state of its template, and out of sight.</summary>
+    /// <summary>Puts the copy back as its template is, and out of sight.</summary>
     internal virtual void RestoreInstance(GameObject template)
     {
         GameObject.SetActive(false);

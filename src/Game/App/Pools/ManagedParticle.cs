@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>Particles that go back to their pool when the last of them has vanished.</summary>
 public sealed class ManagedParticle : ManagedObject
 {
-    /// <summary>They go on at their own pace while the game is slow or pauses.</summary>
+    /// <summary>The particles go on at their own pace while the game is slow or pauses.</summary>
     public bool m_bUnscaledTime;
 
     List<ParticleSystem> particles = [];

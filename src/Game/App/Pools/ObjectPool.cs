@@ -43,7 +43,7 @@ public sealed class ObjectPool : Component
         m_stackDisables.Add(copy);
     }
 
-    /// <summary>The copy is gone.</summary>
+    /// <summary>Forgets a copy that was destroyed.</summary>
     internal void DelInstance(ManagedObject copy)
     {
         m_lstActives.Remove(copy);

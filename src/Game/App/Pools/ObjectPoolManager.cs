@@ -38,7 +38,7 @@ public sealed class ObjectPoolManager : MonoSingleton<ObjectPoolManager>
     public static IEnumerator CoAdjustPoolSize(string szName, int iSize) =>
         Instance.GetPool(szName).CoCacheAsync(iSize);
 
-    /// <summary>Nobody asked for it since the last scene.</summary>
+    /// <summary>Does away with the pool of a template, and with the copies that wait in it.</summary>
     public static void DestroyPool(string szName)
     {
         if (IsInstance() && Instance.m_dicObjectPools.Remove(szName, out var pool))

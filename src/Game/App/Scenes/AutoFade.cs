@@ -55,7 +55,7 @@ public sealed class AutoFade : Component
         Show();
     }
 
-    /// <summary>Behind the cover runs a routine, to its end.</summary>
+    /// <summary>Covers the screen, runs a routine to its end, and uncovers the screen again.</summary>
     public void FadeWithAsyncAction(float outLength, Func<IEnumerator> asyncAction, float inLength,
         Action? callback = null, bool isWhite = false)
     {
@@ -64,14 +64,14 @@ public sealed class AutoFade : Component
         StartFade(outLength, inLength);
     }
 
-    /// <summary>Behind the cover something is done at once.</summary>
+    /// <summary>Covers the screen, does something, and uncovers the screen again.</summary>
     public void Fade(float outLength, Action action, float inLength, Action? callback = null)
     {
         SetCallback(null, action, callback);
         StartFade(outLength, inLength);
     }
 
-    /// <summary>How much it covers stays as it is.</summary>
+    /// <summary>Changes the colour of the cover. How much it covers stays as it is.</summary>
     public void SetFadeColor(Color color) => m_fadeImage.Color = color with { A = m_fadeImage.Color.A };
 
     /// <summary>

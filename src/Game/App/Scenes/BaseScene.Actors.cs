@@ -40,7 +40,7 @@ partial class BaseScene
         return point;
     }
 
-    /// <summary>The hero, which it answers, and its partner, who waits unseen for its turn.</summary>
+    /// <summary>Makes the hero, which it answers, and its partner, who waits unseen for its turn.</summary>
     public GameObject? CreateUserPlayer(string szStartPointName)
     {
         GetStartPoint(szStartPointName, out m_v3StartPoint, out m_qRot);
@@ -50,7 +50,7 @@ partial class BaseScene
         return made;
     }
 
-    /// <summary>The body that the hero can take, unseen until then.</summary>
+    /// <summary>Makes the body that the hero can take, unseen until then.</summary>
     /// <param name="uSpiritMobID">0 for none.</param>
     /// <param name="bSpiritMobActive">It can be taken from the beginning.</param>
     public void CreateSpiritMob(uint uSpiritMobID, bool bSpiritMobActive)
@@ -85,7 +85,7 @@ partial class BaseScene
             VezSoundManager.Instance.LoadAdditionalAudioController(row.m_szAudioPrefab);
     }
 
-    /// <summary>The follower that the hero has taken along, some steps behind its owner.</summary>
+    /// <summary>Makes the follower that the hero has taken along, some steps behind its owner.</summary>
     public void CreateFollower(GameObject goOwner)
     {
         if (MyHero.GetEquipFollower()?.FollowerInfo is not { } row)

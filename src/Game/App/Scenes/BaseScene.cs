@@ -16,12 +16,12 @@ public abstract partial class BaseScene : EventMessageHandler
     /// <summary>The rules of what is played here.</summary>
     protected BaseContentFunction? m_cContentFunction;
 
-    /// <summary>Null where nothing is played.</summary>
+    /// <summary>The rules of what is played here; null where nothing is.</summary>
     public BaseContentFunction? contentFuntion => m_cContentFunction;
 
     public abstract SceneType GetSceneType();
 
-    /// <summary>Right after the scene was made: may the player be idle here?</summary>
+    /// <summary>Called when the scene was made, to say whether the player may be idle here.</summary>
     public virtual void InitSessionCheck() { }
 
     /// <summary>
@@ -33,10 +33,10 @@ public abstract partial class BaseScene : EventMessageHandler
         yield return new CoroutineProgress { Progress = 1, IsDone = true };
     }
 
-    /// <summary>Everything is loaded: the scene begins.</summary>
+    /// <summary>Begins the scene, when everything is loaded.</summary>
     public virtual void InitScene() { }
 
-    /// <summary>The scene ends. It may be told twice.</summary>
+    /// <summary>Clears away what belongs to the scene. It may be told twice.</summary>
     public virtual void ClearScene()
     {
         // What does not exist must not come into being now.

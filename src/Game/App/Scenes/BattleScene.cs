@@ -75,7 +75,7 @@ public abstract class BattleScene : BaseScene
 
     // ---- Steps of the beginning, in their order
 
-    /// <summary>Camera, world and stage.</summary>
+    /// <summary>Puts up camera, world and stage.</summary>
     /// <exception cref="ClientException.StageInitializeFailed">The scene manager then takes the player back to the
     /// lobby.</exception>
     protected void BuildStage(BaseContentFunction rules)
@@ -90,7 +90,7 @@ public abstract class BattleScene : BaseScene
         GroundMap.Draw();
     }
 
-    /// <summary>Hero, partner, spirit and follower, at the stage's start point.</summary>
+    /// <summary>Makes hero, partner, spirit and follower, at the stage's start point.</summary>
     /// <param name="uLentSpirit">A body that the stage has in store, in place of the hero's own spirit; 0 for none.</param>
     protected void CreateParty(uint uLentSpirit = 0, bool withOwnSpirit = true)
     {
@@ -120,7 +120,7 @@ public abstract class BattleScene : BaseScene
             ready.Add(VezAssetBundleManager.ResourcesLoad<GameObject>(UtilPopupUI.GetResourcesName(panel)));
     }
 
-    /// <summary>Sounds, music and the fade, after which <see cref="OnGameStart"/> follows.</summary>
+    /// <summary>Begins sounds, music and the fade, after which <see cref="OnGameStart"/> follows.</summary>
     protected void OpenCurtain()
     {
         VezSoundManager.Instance.OnInitScene(GetSceneType());
@@ -184,7 +184,7 @@ public abstract class BattleScene : BaseScene
 
     // ---- Its end
 
-    /// <summary>Several may say that it is over, even in one frame. The first is right.</summary>
+    /// <summary>The battle is over. Several may say so, even in one frame: the first is right.</summary>
     public sealed override void OnGameClear(bool bClear)
     {
         if (m_hasResult || IsLeft)
@@ -213,7 +213,9 @@ public abstract class BattleScene : BaseScene
         yield return Wait.Seconds(SecondsBeforeResult);
     }
 
-    /// <summary>Until the last word of a won stage has been read; at once if it has none.</summary>
+    /// <summary>
+    /// Shows the last words of a won stage, and ends when they have been read; at once if it has none.
+    /// </summary>
     protected static IEnumerator ShowLastWords(uint talk, ContentType of)
     {
         if (talk == 0)

@@ -39,7 +39,7 @@ public sealed class CIScene : BaseScene
         VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
     }
 
-    /// <summary>Players in Korea are told beforehand what it is for.</summary>
+    /// <summary>Asks for the storage. Players in Korea are told beforehand what it is for.</summary>
     void ShowPermissionPopup()
     {
         var isInKorea = VezAndroidManager.GetISOCode().Contains("KR");

@@ -31,7 +31,7 @@ public abstract class ChallengeScene : BattleScene
         Actors.RemoveMonsterTargeting();
     }
 
-    /// <summary>A loss is told to the server here, a win by its result.</summary>
+    /// <summary>Ends a raid or a rift. A loss is told to the server here, a win by its result.</summary>
     /// <param name="run">The server's index of it.</param>
     /// <param name="retry">Where a loser can try again.</param>
     protected void EndRun(bool bClear, long run, LobbyModeType retry)

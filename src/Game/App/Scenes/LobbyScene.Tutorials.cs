@@ -36,7 +36,7 @@ partial class LobbyScene
         LeadThroughZarn(Tutorials.IsBeginner && !LeadToFirstStages() && StartsGearLesson());
     }
 
-    /// <summary>Answers whether one of them is still to be won.</summary>
+    /// <summary>Leads a beginner to the first stages, and answers whether one of them is still to be won.</summary>
     static bool LeadToFirstStages()
     {
         foreach (var step in firstVictories.Take(MyHero.scenario_state.Count))
@@ -100,7 +100,7 @@ partial class LobbyScene
             Bus?.ShowPopupUI(PopupUIType.LobbyChallengeUI);
     }
 
-    /// <summary>Steps that point at the lobby itself, so that it has to be seen.</summary>
+    /// <summary>Begins steps that point at the lobby itself, so that it has to be seen.</summary>
     static void StartTutorialsInSight()
     {
         LeadThroughStory();

@@ -90,7 +90,7 @@ public sealed partial class LobbyScene : BaseScene
             Web?.ReqGetMyGuildInfo(false);
     }
 
-    /// <summary>The lobby is seen.</summary>
+    /// <summary>Tells and offers what has waited until the lobby is seen.</summary>
     void OnGameStart()
     {
         isSeen = true;
@@ -166,7 +166,7 @@ public sealed partial class LobbyScene : BaseScene
             SendToAll(inState, oParam);
     }
 
-    /// <summary>The same, but not before hero and partner have finished coming in.</summary>
+    /// <summary>Sends hero and spirit an input, but not before they have finished coming in.</summary>
     public IEnumerator CoWaitTagEnd(eLobbyPlayerFsm inState, object? oParam)
     {
         while (Hero?.GetCurrentStateType() == eLobbyPlayerFsm.Tag

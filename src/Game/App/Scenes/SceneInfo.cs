@@ -17,14 +17,14 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
     /// <summary>The scene's name among the content's scenes; "" if there is none.</summary>
     public string FileName { get; } = Path.GetFileName(Find(type, uContextID));
 
-    /// <summary>It came with the game, or with a bundle that is here.</summary>
+    /// <summary>The scene came with the game, or with a bundle that is here.</summary>
     public bool IsValid => FileName != "" && Scenes.Exists(FileName);
 
-    /// <summary>Bytes to fetch before it is valid; -1 if no bundle holds it.</summary>
+    /// <summary>Bytes to fetch before the scene can be opened; -1 if no bundle holds it.</summary>
     public long NeedDownloadBytes =>
         FileName == "" ? -1 : VezAssetBundleManager.IsAssetNeedDownload<GameObject>(Scenes.Folder + FileName);
 
-    /// <summary>Fetches the bundle that holds it.</summary>
+    /// <summary>Fetches the bundle that holds the scene.</summary>
     public AsyncBundleRequest LoadBundle() =>
         VezAssetBundleManager.LoadBundleAsyncByAssetPath<GameObject>(Scenes.Folder + FileName);
 

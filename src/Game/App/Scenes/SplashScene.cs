@@ -22,7 +22,7 @@ public sealed class SplashScene : BaseScene
     const float ShortWait = 0.5f;
     const float TablesShare = 0.9f, CreepPerFrame = 0.02f;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the start has come, from 0 to 1.</summary>
     public float LoadingProgress { get; private set; }
 
     /// <summary>How many of how many things are there.</summary>
@@ -69,14 +69,14 @@ public sealed class SplashScene : BaseScene
         Screens.ClearPreviousUI();
     }
 
-    /// <summary>The scene's music: the sources that are called BGM…</summary>
+    /// <summary>Plays the scene's music: the sources that are called BGM…</summary>
     public void PlayBgm()
     {
         foreach (var source in Bgm())
             source.Play();
     }
 
-    /// <summary>Something else is to be heard.</summary>
+    /// <summary>Stops the scene's music, since something else is to be heard.</summary>
     public void StopBgm()
     {
         foreach (var source in Bgm())
@@ -151,7 +151,8 @@ public sealed class SplashScene : BaseScene
         else
             MessagePopupExtension.ConfirmDlg(
                 LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INFORMATION, Mebibytes(total)),
-                LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
+                LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON),
+                LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
                 true, () => isAnswered = true, OnClickQuit);
         yield return Wait.Until(() => isAnswered);
         VezAssetBundleManager.Instance.StartBundleDownload();
@@ -159,7 +160,7 @@ public sealed class SplashScene : BaseScene
             VezGameSystem.CountFirstTime(AdjustEventType.PATCH_DOWNLOAD_CONFIRM);
     }
 
-    /// <summary>Holds the voices of the player's language.</summary>
+    /// <summary>The bundle that holds the voices of the player's language.</summary>
     public static string VoiceBundle => "sound_" + LocalizeSetting.CurrentVoiceLanguage.ToString().ToLowerInvariant();
 
     /// <summary>Voices that are not here are offered once, then kept up to date.</summary>
@@ -174,7 +175,8 @@ public sealed class SplashScene : BaseScene
         {
             MessagePopupExtension.ConfirmDlg(
                 LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_VOICE_DOWNLOAD_INFO, Mebibytes(missing)),
-                LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
+                LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON),
+                LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
                 true, () => option.UseVoiceAsset = GameOptionValue2.On, () => option.UseVoiceAsset = GameOptionValue2.Off);
             yield return Wait.Until(() => option.UseVoiceAsset != GameOptionValue2.None);
             if (option.UseVoiceAsset == GameOptionValue2.On)
@@ -227,7 +229,8 @@ public sealed class SplashScene : BaseScene
     }
 
     static void OfferRetry(Action retry) => MessagePopupExtension.ConfirmDlg(
-        LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_FAILED), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
+        LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_FAILED),
+        LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
         LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, retry, OnClickQuit);
 
     void OnClickRetry()

@@ -8,7 +8,7 @@ namespace Game.App;
 /// <summary>What the scenes have in common in which players' heroes fight each other.</summary>
 public abstract class VersusScene : BattleScene
 {
-    /// <summary>So far before whom he has beaten the hero is seen.</summary>
+    /// <summary>How far the hero is seen before whom he has beaten.</summary>
     const float BeforeLoser = 3.5f;
 
     static readonly Vector3 towardsPlayer = Vector3.Normalize(new(1, 0, 1));

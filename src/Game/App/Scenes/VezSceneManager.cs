@@ -66,11 +66,11 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 
     public bool IsPvPScene() => IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.PVPScene);
 
-    /// <summary>Played in step with others on a server.</summary>
+    /// <summary>Whether the open scene is played in step with others on a server.</summary>
     public bool IsSyncScene() =>
         IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.WorldBossScene);
 
-    /// <summary>Far things may be drawn with less detail.</summary>
+    /// <summary>Whether far things may be drawn with less detail in the open scene.</summary>
     public bool IsSceneUseLOD() => CurrentScene?.GetSceneType() is SceneType.GameScene or SceneType.PVPScene
         or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene;
 
@@ -269,7 +269,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     static bool IsBattle(SceneType type) =>
         type >= SceneType.GameScene && type is not (SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene);
 
-    /// <summary>A stage that is not known, or can't be put up: the lobby says so.</summary>
+    /// <summary>Gives up a stage that is not known, or can't be put up: the lobby says so.</summary>
     void AbandonBattle(string why)
     {
         VezLogManager.Error("{0}", why);

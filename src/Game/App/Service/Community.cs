@@ -13,12 +13,12 @@ public static class Community
 
     const string Folder = "Pages/Articles/";
 
-    /// <summary>The language in which they are read.</summary>
+    /// <summary>The language in which articles are read.</summary>
     public static string ChannelCode => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? "ko" : "en";
 
     public static void OpenArticle(int number) => OperationPolicyPopupUI.Open(PageOf(number));
 
-    /// <summary>In place of one that nobody has written, the front page.</summary>
+    /// <summary>The page of an article; the front page in place of one that nobody has written.</summary>
     public static string PageOf(int number) =>
         $"{Folder}{ChannelCode}/{number}" is var page && Content.Exists<string>(page)
             ? page

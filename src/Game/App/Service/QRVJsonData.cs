@@ -9,7 +9,7 @@ public sealed class QRVJsonData
 {
     const string AnyLanguage = "en";
 
-    /// <summary>Host, or host:port, by "web", "chat" and "pvp".</summary>
+    /// <summary>The servers as host, or host:port, by "web", "chat" and "pvp".</summary>
     public Dictionary<string, string> Servers { get; } = [];
 
     public QRVState Code { get; private set; }
@@ -26,7 +26,7 @@ public sealed class QRVJsonData
     /// <summary>Where the update is.</summary>
     public string MarketURL { get; private set; } = "";
 
-    /// <summary>Null for anything but a whole answer.</summary>
+    /// <summary>Reads an answer of the service; null for anything but a whole one.</summary>
     public static QRVJsonData? Read(string json, string language)
     {
         try

@@ -9,7 +9,7 @@ public sealed class QRVSetting
     /// <summary>Ask it at all. A build for testers does not: it takes its test data, or the servers below.</summary>
     public bool UseQRV;
 
-    /// <summary>{VERSION} in it becomes the game's version.</summary>
+    /// <summary>The address of the service information. {VERSION} in it becomes the game's version.</summary>
     public string QRV_URL = "";
 
     /// <summary>
@@ -46,7 +46,7 @@ public sealed class QRVSetting
 
     public QRVState QRVCode => QRVData?.Code ?? QRVState.EnableGame;
 
-    /// <summary>As the content has it.</summary>
+    /// <summary>The settings as the content has them.</summary>
     public static QRVSetting Load() => JsonContent.Read<QRVSetting>(File);
 
     [ContentRule]
@@ -62,7 +62,7 @@ public sealed class QRVSetting
 
     internal void SetQRVData(QRVJsonData data) => Take(QRVData = data);
 
-    /// <summary>It tells where things are, but never closes the game.</summary>
+    /// <summary>Takes up test data, which tells where things are, but never closes the game.</summary>
     internal void SetTestQRVData(QRVJsonData data)
     {
         IsTestQRV = true;
@@ -70,7 +70,7 @@ public sealed class QRVSetting
         VezLogManager.Debug("Test qrv data has been set");
     }
 
-    /// <summary>What an answer does not name stays as it was.</summary>
+    /// <summary>Takes up what an answer names. The rest stays as it was.</summary>
     void Take(QRVJsonData data)
     {
         foreach (var (zone, address) in data.Servers)

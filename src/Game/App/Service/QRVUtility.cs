@@ -32,7 +32,7 @@ public static class QRVUtility
         }
     }
 
-    /// <summary>A question is out.</summary>
+    /// <summary>The service is being asked.</summary>
     public static bool IsAsking => questions > 0;
 
     static float Patience => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? 5 : 15;
@@ -115,7 +115,7 @@ public static class QRVUtility
         };
     }
 
-    /// <summary>The player is back: is the service still open?</summary>
+    /// <summary>Asks whether the service is still open, for a player who comes back to the game.</summary>
     public static IEnumerator ResumeQRV()
     {
         if (!QRVSetting.UseQRV || IsAsking || VezSceneManager.CurrentScene is SplashScene { IsLoading: true })

@@ -69,7 +69,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
         IsDoneLoad = true;
     }
 
-    /// <summary>The bundles are about to be fetched again, and the main sounds with them.</summary>
+    /// <summary>Throws the main sounds away, when the bundles are about to be fetched again.</summary>
     public void RemoveMainAudioController()
     {
         DestroyNow(m_goMainAC);
@@ -79,7 +79,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 
     // ---- Controllers that come and go
 
-    /// <summary>What a kind of scene brings; "" for nothing.</summary>
+    /// <summary>The controller with the sounds of a kind of scene; "" for none.</summary>
     public static string GetAdditionalPrefabNname(SceneType eScene) => eScene switch
     {
         SceneType.IntroScene or SceneType.LobbyScene => AUDIO_CONTROLLER_ROOT + Lobby,
@@ -147,7 +147,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 
     public void StopBGM(float fadeOutLength) => Sounds.StopMusic(fadeOutLength);
 
-    /// <summary>From where the target is, wherever it goes.</summary>
+    /// <summary>Plays a sound from where the target is, wherever it goes.</summary>
     public void PlaySound(string id, GameObject target, float fDelayTime = 0, float fVolume = 1) =>
         Sounds.PlayAndForget(id, target.Transform, fVolume, fDelayTime);
 
@@ -168,7 +168,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 
     public bool IsValidSoundID(string szSoundID) => Sounds.Find(szSoundID) != null;
 
-    /// <summary>Seconds; 0 if there is no such sound.</summary>
+    /// <summary>How many seconds a sound lasts; 0 if there is no such sound.</summary>
     public float GetAudioLength(string id) => Sounds.Find(id)?.Length ?? 0;
 
     // ---- Sounds of a battle
@@ -194,7 +194,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
             PlaySound(sound, goTarget);
     }
 
-    /// <summary>What something sounds like that falls to the ground.</summary>
+    /// <summary>Plays what something sounds like that falls to the ground.</summary>
     public void PlayItemDropSoundDelayed(GameObject goTarget, string szDropModel)
     {
         foreach (var (model, sound) in dropSounds)

@@ -10,7 +10,7 @@ partial class VezTimeManager
     double sendAccumlatedSec;
     bool m_isAccessRewardShown;
 
-    /// <summary>A login begins to count.</summary>
+    /// <summary>The time of the day is counted. A login begins that.</summary>
     public bool bUpdateAccessTime { get; set; }
 
     public void ResetAccumulateTime() => sendAccumlatedSec = 0;

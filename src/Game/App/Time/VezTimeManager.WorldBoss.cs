@@ -10,10 +10,10 @@ partial class VezTimeManager
 
     long m_worldBossSecond;
 
-    /// <summary>A login begins to watch for them.</summary>
+    /// <summary>World bosses are watched for. A login begins that.</summary>
     public bool bUpdateWorldBossEventTime { get; set; }
 
-    /// <summary>Until the boss that is there leaves, or the next one comes.</summary>
+    /// <summary>Seconds until the boss that is there leaves, or the next one comes.</summary>
     public double WorldBossEventRemainSec => VezDataManager.worldBossData.RemainSec;
 
     void UpdateWorldBossEventTime()

@@ -58,7 +58,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     static bool IsBattleHeld => VezSceneManager.CurrentScene is BattleScene { IsHeld: true };
 
-    /// <summary>A new session begins: nothing that was counted goes on.</summary>
+    /// <summary>Begins a new session: nothing that was counted goes on.</summary>
     public void CleanUp()
     {
         VezLogManager.Debug("VezTimeManager CleanUp()");
@@ -85,7 +85,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     /// </summary>
     public float RealPlayTime { get; set; }
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>Seconds of game time that the battle has lasted.</summary>
     public float ScaledPlayTime { get; set; }
 
     public int RealPlayTimeInSecond => (int)RealPlayTime;
@@ -144,7 +144,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     // ---- How fast game time passes
 
-    /// <summary>What a developer has asked for, on top of all else.</summary>
+    /// <summary>How fast a developer wants game time to pass, on top of all else.</summary>
     public float ConsoleScale { get; set; } = 1;
 
     eTimeScaleUsage m_currentUsage;

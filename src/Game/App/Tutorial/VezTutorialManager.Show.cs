@@ -150,7 +150,7 @@ partial class VezTutorialManager
         Screens.ShowCanvasGroup(CanvasGroupType.Tutorial);
     }
 
-    /// <summary>It is still on its way to its place, or something around it is.</summary>
+    /// <summary>Whether a thing is still on its way to its place, or something around it is.</summary>
     static bool IsComingIn(Transform? at)
     {
         for (; at is not null; at = at.Parent)
@@ -216,7 +216,7 @@ partial class VezTutorialManager
             screen.Transform.Find(path)?.GameObject.SetActive(bShow);
     }
 
-    /// <summary>The curtain of the tutorial, over the popups.</summary>
+    /// <summary>Shows the curtain of the tutorial, over the popups.</summary>
     public void ShowChangeSceneUI()
     {
         if (m_trChangeScene is not { } curtain || !curtain || Screens.GetDynamicPanel() is not { } popups)

@@ -199,7 +199,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         m_uiCurID = 0;
     }
 
-    /// <summary>Before the server's list is taken up.</summary>
+    /// <summary>Forgets all progress, before the server's list is taken up.</summary>
     public void ReSetCompleteTutorial()
     {
         if (IsCheatComplete)
@@ -248,7 +248,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         Bus?.OnPlayMovie("");
     }
 
-    /// <summary>The server has paid for a step; a later screen says so.</summary>
+    /// <summary>Has a later screen say that the server has paid for a step.</summary>
     public static void SetRewardReserveMessage(uint iID)
     {
         if (VezTemplateManager.Tutorial.FindContext(iID) is not { } step)

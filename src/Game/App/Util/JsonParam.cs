@@ -31,7 +31,7 @@ public sealed class JsonParam
         return this;
     }
 
-    /// <summary>False if there is no such name, or a value of another kind.</summary>
+    /// <summary>Reads a value by its name. False if there is no such name, or a value of another kind.</summary>
     public bool GetParam<T>(string key, [MaybeNullWhen(false)] out T value)
     {
         value = default;

@@ -10,7 +10,7 @@ public static class UtilFile
     static readonly string[] units = ["Bytes", "KB", "MB", "GB", "TB"];
     static readonly JsonSerializerOptions plain = new() { IncludeFields = true }, pretty = new(plain) { WriteIndented = true };
 
-    /// <summary>Null if the file can't be read or understood.</summary>
+    /// <summary>Reads an object from a file; null if that can't be read or understood.</summary>
     public static T? LoadJsonToObject<T>(string loadPath) where T : class
     {
         try
@@ -26,11 +26,11 @@ public static class UtilFile
         }
     }
 
-    /// <summary>Where it throws, the file is as it was.</summary>
+    /// <summary>Writes an object to a file. Where it throws, the file is as it was.</summary>
     public static void SaveObjectToJson<T>(T saveObject, string savePath, bool prettyPrint) =>
         AtomicFile.Write(savePath, JsonSerializer.SerializeToUtf8Bytes(saveObject, prettyPrint ? pretty : plain));
 
-    /// <summary>Such as "1.5 KB".</summary>
+    /// <summary>The size of a file for people to read, such as "1.5 KB".</summary>
     public static string FileLengthToString(long fileLength)
     {
         var size = (double)fileLength;

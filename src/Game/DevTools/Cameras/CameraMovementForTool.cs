@@ -26,7 +26,7 @@ public sealed class CameraMovementForTool : Component
 
     public float m_fZoomMin = 4, m_fZoomMax = 50, m_fZoomDestTool = 6.5f;
 
-    /// <summary>Along the ground.</summary>
+    /// <summary>How far the camera is off along the ground, when it looks as a battle does.</summary>
     public float m_fZoomDestInGame = 32;
 
     public bool CamShake = true;
@@ -138,10 +138,10 @@ public sealed class CameraMovementForTool : Component
 
     public int GetCurAniEndFrame() => (int)((m_cCamAnimationClip?.Length ?? 0) * FramesPerSecond);
 
-    /// <summary>From its start.</summary>
+    /// <summary>Plays the camera's clip from its start.</summary>
     public void PlayAnimationClip() => Play(0, goesOn: true);
 
-    /// <summary>From the frame at which it stands.</summary>
+    /// <summary>Plays the camera's clip from the frame at which it stands.</summary>
     public void SetAnimationPlayForTool() =>
         Play(m_cCamAnimationComponent ? m_cCamAnimationComponent.Current?.Time ?? 0 : 0, goesOn: true);
 

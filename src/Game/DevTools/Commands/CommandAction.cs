@@ -26,11 +26,12 @@ public abstract class CommandAction
             methodCollection[matchingIndex].DynamicInvoke(values);
     }
 
-    /// <summary>Null if the handler can't take them.</summary>
+    /// <summary>The arguments as the handler takes them; null if it can't.</summary>
     object[]? Convert(int index, string[] arguments)
     {
         var parameters = methodCollection[index].Method.GetParameters();
-        object[] values = [.. parameters.Zip(arguments, (parameter, text) => GetParam(parameter.ParameterType, text)).OfType<object>()];
+        var converted = parameters.Zip(arguments, (parameter, text) => GetParam(parameter.ParameterType, text));
+        object[] values = [.. converted.OfType<object>()];
         return values.Length == parameters.Length && values.Length == arguments.Length ? values : null;
     }
 

@@ -67,7 +67,7 @@ public sealed class ConsolePanel : ScrollViewListener, IPopupUI, ILogObserver
         GameObject.SetActive(false);
     }
 
-    /// <summary>A frame later, so that the key that led here is not written.</summary>
+    /// <summary>Begins to write, a frame later, so that the key that led here is not written.</summary>
     void TakeKeyboard() => After(0, () =>
     {
         m_cInputField.Value = m_cInputField.Value.Replace("`", "");
@@ -82,7 +82,7 @@ public sealed class ConsolePanel : ScrollViewListener, IPopupUI, ILogObserver
         Controller.Refresh();
     }
 
-    /// <summary>The writing has ended. Only Enter sends it.</summary>
+    /// <summary>Sends a line when the writing has ended, if Enter has ended it.</summary>
     public void OnSendUIInput(string line)
     {
         if (!m_bEnabled || !m_cInputField.WasEntered)

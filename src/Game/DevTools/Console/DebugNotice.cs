@@ -29,7 +29,7 @@ public sealed class DebugNotice : Component, ILogObserver
 
     public bool PanelMode { get; private set; }
 
-    /// <summary>The panel follows new lines.</summary>
+    /// <summary>The panel scrolls to new lines.</summary>
     public bool AutoScroll { get; private set; } = true;
 
     public bool IsShow => Time.RealNow - lastAdded < ShowSeconds;

@@ -13,10 +13,10 @@ public static class EffectLookups
 
     extension(EffectContext effects)
     {
-        /// <summary>What is played, if it was loaded.</summary>
+        /// <summary>The object that an effect plays, if it was loaded.</summary>
         public GameObject? EffectAt(int index) => (GameObject?)effects.arrEffRes[index];
 
-        /// <summary>Where it is played.</summary>
+        /// <summary>The object at which an effect is played.</summary>
         public GameObject? DummyAt(int index) => (GameObject?)effects.arrDummy[index];
     }
 

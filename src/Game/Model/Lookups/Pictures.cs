@@ -26,13 +26,13 @@ public static class Pictures
         public static Sprite? PvPIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.PVP_TICKET);
         public static Sprite? GachaIcon => Content.Load<Sprite>("UI/UI_Icon/Gacha_Honor_1");
 
-        /// <summary>A hero or a spirit; none for others.</summary>
+        /// <summary>The face of a hero or a spirit; none for others.</summary>
         public static Sprite? FaceBigImg(CharacterConstant id) => Face(id, "_N");
 
         /// <inheritdoc cref="FaceBigImg"/>
         public static Sprite? FaceSmallImg(CharacterConstant id) => Face(id, "");
 
-        /// <summary>The player's own hero, in the costume that is worn.</summary>
+        /// <summary>The face of the player's own hero, in the costume that is worn.</summary>
         public static Sprite? OwnFace(CharacterConstant id, bool isSmall) =>
             DressedFace(id, isSmall ? "" : "_N") ?? Face(id, isSmall ? "" : "_N");
 
@@ -58,7 +58,7 @@ public static class Pictures
                 MyHero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
-        /// <summary>Somebody whom the player has met in a match, in what he wore there.</summary>
+        /// <summary>The face of somebody whom the player has met in a match, in what he wore there.</summary>
         public static Sprite? FaceOf(PVPOtherHero hero)
         {
             var id = (CharacterConstant)hero.HeroId;
@@ -85,7 +85,7 @@ public static class Pictures
                 player.Outfits?.GetValueOrDefault(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
-        /// <summary>Anybody in the hat or the coat of a costume; none without one.</summary>
+        /// <summary>A face in the hat or the coat of a costume; none without one.</summary>
         static Sprite? DressedFace(CharacterConstant id, string ending, string? hat, string? coat)
         {
             if (hat == null && coat == null)
@@ -129,7 +129,7 @@ public static class Pictures
     public static Sprite? GetMoneyIcon(this MoneyTemplate template, MoneyType type) =>
         Content.Load<Sprite>(template.GetMoneyIconPath(type));
 
-    /// <summary>None for prices that are not paid in a currency of the game.</summary>
+    /// <summary>The icon of a price's currency; none for prices that are not paid in one of the game.</summary>
     public static Sprite? GetShopPriceIcon(this PurchasePriceType type) =>
         TemplateExtension.MoneyOf(type) is var money and not MoneyType.NONE
             ? VezTemplateManager.Money.GetMoneyIcon(money)

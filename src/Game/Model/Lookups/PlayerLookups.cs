@@ -15,7 +15,9 @@ public static class PlayerLookups
 
     // ---- Zarn
 
-    /// <summary>The story has come far enough, and the stage before it is done.</summary>
+    /// <summary>
+    /// Whether a stage can be played: the story has come far enough, and the stage before it is done.
+    /// </summary>
     public static bool IsAvailable(this ZarnInfo stage) =>
         MyHero.PendingScenarioID > stage.m_uOpenScenarioTIDRef
         && (stage.m_uOpenZarnTIDRef == 0 || MyHero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef));
@@ -36,7 +38,7 @@ public static class PlayerLookups
 
     // ---- Talks
 
-    /// <summary>The talk as the hero has it that is played.</summary>
+    /// <summary>The talk in the words of the hero that is played.</summary>
     public static uint GetScriptGroupID(this ScriptTemplate template, uint InputID, ContentType contentType) => contentType switch
     {
         ContentType.SCENARIO or ContentType.REVERSE_STORY => InputID + ScriptTemplate.StoriesOfHero * MyHero.hero_id,

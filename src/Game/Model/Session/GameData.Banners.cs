@@ -8,7 +8,7 @@ partial class GameData
     readonly Queue<BannerData> m_QueueFirstOpenBanner = [];
     OrderedDictionary<uint, BannerData>? banners;
 
-    /// <summary>In the order in which they are shown, by the group of their rows.</summary>
+    /// <summary>All banners in the order in which they are shown, by the group of their rows.</summary>
     public OrderedDictionary<uint, BannerData> m_dicBannerInfo => banners ??= SetBannerInfo();
 
     static OrderedDictionary<uint, BannerData> SetBannerInfo()

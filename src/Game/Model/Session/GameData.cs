@@ -14,10 +14,10 @@ public sealed partial class GameData : GameSession
 
     public ContentType GamePlayType;
 
-    /// <summary>The row of the stage, by the kind of content.</summary>
+    /// <summary>The row of the stage that is played, in the table of its kind of content.</summary>
     public uint CurrentStageID;
 
-    /// <summary>Kept from one stage to the next while they follow each other.</summary>
+    /// <summary>How much the hero does alone, kept from one stage to the next.</summary>
     public eAutoMode eContinueAuto;
     public bool isStoryTalkPause;
     public bool isStoryTalkStart;
@@ -65,7 +65,7 @@ public sealed partial class GameData : GameSession
     /// <summary>What the link to other players is there for at the moment.</summary>
     public MatchingState PVP_MatchingState;
 
-    /// <summary>The server has taken the player in.</summary>
+    /// <summary>The server of matches and parties has taken the player in.</summary>
     public bool IsPvPLogin;
 
     /// <summary>The next sign-in is at the server that has the room.</summary>
@@ -82,7 +82,7 @@ public sealed partial class GameData : GameSession
 
     // ---- What one screen leaves for another
 
-    /// <summary>The piece before it is enhanced.</summary>
+    /// <summary>The level of the piece before it is enhanced.</summary>
     public long lBeforeItemLevel;
     public float IBeforeItemValue;
     public ShopTapType MoveNormalShopTabType;

@@ -26,9 +26,9 @@ public sealed class GameOptionData
         set => Save((int)value, Graphic);
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How loud music is, from 0 to 1.</summary>
     public float BgmVolume { get => Get(1f); set => Save(Math.Clamp(value, 0, 1)); }
-    /// <inheritdoc cref="BgmVolume"/>
+    /// <summary>How loud everything but music is, from 0 to 1.</summary>
     public float FxVolume { get => Get(1f); set => Save(Math.Clamp(value, 0, 1)); }
 
     public bool PlayVoice { get => Get(true); set => Save(value); }

@@ -51,7 +51,7 @@ public abstract class BaseContentsResult
 
     public List<RewardInfo> RewardList { get; }
 
-    /// <summary>A hot time has raised it.</summary>
+    /// <summary>A hot time has raised the experience.</summary>
     public bool IsExpBuffed { get; private set; }
 
     public bool IsGoldBuffed { get; private set; }

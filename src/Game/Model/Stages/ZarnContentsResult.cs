@@ -24,7 +24,7 @@ public sealed class ZarnContentsResult : BaseContentsResult
         ZarnSpecialReward.RemoveAll(IsGold);
     }
 
-    /// <summary>Up to three.</summary>
+    /// <summary>The stars of the clear, up to three.</summary>
     public int GainStar { get; }
 
     public int AddHellpoint { get; }

@@ -131,7 +131,7 @@ partial class WebNet
         VezGameSystem.Instance.RestartGame();
     }
 
-    /// <summary>The account is kept after all.</summary>
+    /// <summary>Keeps an account that was about to be deleted.</summary>
     public void ReqCancelLeaveGame(string strAuthCode, int iMarketCode, int iOsCode, int iPlatformCode) =>
         SendRequest(MsgID.MsgCancelLeaveGame, new CancelLeaveGameRequest
         {

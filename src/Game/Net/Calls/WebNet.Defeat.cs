@@ -7,7 +7,7 @@ namespace Game.Net;
 /// <summary>Falling in any kind of stage: rising again, losing, and the consolation for the first time.</summary>
 partial class WebNet
 {
-    /// <summary>Names the run in every way; the server reads what belongs to its kind.</summary>
+    /// <summary>Rises again. It names the run in every way; the server reads what belongs to its kind.</summary>
     public void ReqRebirth()
     {
         SendRequest(MsgID.MsgRebirth, new RebirthRequest

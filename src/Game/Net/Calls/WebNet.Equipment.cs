@@ -12,7 +12,7 @@ partial class WebNet
 {
     const uint NowLocked = 207020048, NowUnlocked = 207020049, PartsOfIt = 207020033, HiddenInIt = 207020034;
 
-    /// <summary>The screen stays open to the player meanwhile.</summary>
+    /// <summary>Queues a request, and leaves the screen open to the player meanwhile.</summary>
     void SendQuietly<T>(MsgID id, T request) where T : Google.Protobuf.IMessage<T> =>
         SendRequest(id, request, bLock: false, isLoadingIconView: false);
 
@@ -92,7 +92,7 @@ partial class WebNet
         MessagePopupExtension.OpenGetDlg(MoneyType.GOLD, gain);
     }
 
-    /// <summary>For replies that name the hero's gold in a field of their own.</summary>
+    /// <summary>Takes up a reply that names the hero's gold in a field of its own.</summary>
     static void TakeUpPaid(Google.Protobuf.IMessage reply, int gold)
     {
         MyHero.UpdateGoods(MoneyType.GOLD, gold, false);
@@ -121,7 +121,7 @@ partial class WebNet
 
     // ---- Making it better
 
-    /// <summary>Other pieces are melted into it.</summary>
+    /// <summary>Strengthens a piece by melting others into it.</summary>
     public void ReqEnchantItem(long itemIdx, List<long> listMaterialItem) =>
         SendRequest(MsgID.MsgEnchantItem,
             new EnchantItemRequest { TargetItemIdx = itemIdx, UseItemIdxList = { listMaterialItem } });
@@ -158,7 +158,7 @@ partial class WebNet
         power.Remember();
     }
 
-    /// <summary>Two pieces become one of the next grade.</summary>
+    /// <summary>Makes one piece of the next grade out of two.</summary>
     public void ReqComposeItem(long _mainItemIdx, long _subItemIdx) =>
         SendRequest(MsgID.MsgComposeItem,
             new ComposeItemRequest { MainItemIdx = _mainItemIdx, SubItemIdx = _subItemIdx });
@@ -174,7 +174,7 @@ partial class WebNet
         power.Remember();
     }
 
-    /// <summary>The same with a material in place of the second piece.</summary>
+    /// <summary>Makes a piece of the next grade out of one and a material.</summary>
     public void ReqCombineItem(long itemIDX, long materialIDX, int materialUseCount) =>
         SendRequest(MsgID.MsgCombineItem, new CombineItemRequest
         {

@@ -169,7 +169,7 @@ partial class WebNet
     static void Release(IEnumerable<long> followers) =>
         Records.Each(followers, idx => MyHero.UpdateRequestFollower(idx, false));
 
-    /// <summary>The device tells when the last of them is back.</summary>
+    /// <summary>Has the device tell when the last follower is back from his errand.</summary>
     static void PlanErrandNotice()
     {
         VezGameServicesManager.Instance.CancelLocalPushAll();

@@ -26,7 +26,7 @@ partial class WebNet
             SendRequest(MsgID.MsgFriendList, request, bLock: false);
     }
 
-    /// <summary>For the dots: who has sent a gift, and who would like to be a friend.</summary>
+    /// <summary>Asks for what lights dots: who has sent a gift, and who would like to be a friend.</summary>
     public void CheckFriends()
     {
         ReqFriendList(FriendCategoryType.My_Friend, 1, needWarpoint: false, isAside: true);
@@ -116,7 +116,7 @@ partial class WebNet
 
     // ---- Anybody's hero
 
-    /// <summary>The reply opens the screen that shows it.</summary>
+    /// <summary>Asks for anybody's hero. The reply opens the screen that shows it.</summary>
     public void ReqCommonOtherHeroInfo(long heroIdx, int heroDbIdx, string nickName) =>
         SendRequest(MsgID.MsgCommonOtherHeroInfo, new CommonOtherHeroInfoRequest
         {

@@ -7,7 +7,7 @@ namespace Game.Net;
 /// <summary>Stamina and tickets, which come back with time.</summary>
 partial class WebNet
 {
-    /// <summary>Stamina or tickets are due; the clock stands still until the answer.</summary>
+    /// <summary>Asks for stamina or tickets that are due. Their clock stands still until the answer.</summary>
     public void ReqRefreshGoods(MoneyType eMoneyType)
     {
         Now.SetRemainStart(eMoneyType, false);

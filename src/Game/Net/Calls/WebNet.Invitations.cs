@@ -5,7 +5,7 @@ namespace Game.Net;
 
 partial class WebNet
 {
-    /// <summary>Whether others may invite the hero to their parties against the world boss.</summary>
+    /// <summary>Says whether others may invite the hero to their parties against the world boss.</summary>
     public void ReqWorldBossInviteOn(bool _bInviteOn) =>
         SendRequest(MsgID.MsgWorldBossInviteOn, new WorldBossInviteOnRequest { InviteOn = _bInviteOn });
 

@@ -41,7 +41,9 @@ partial class WebNet
         }, "", 0, _isRetransmitThePacket: false);
     }
 
-    /// <summary>Without a reply, the account is made: that gives an existing one back, too.</summary>
+    /// <summary>
+    /// Signs in to the account that was found. Without a reply, one is made: that gives an existing one back, too.
+    /// </summary>
     void ResFindPlatformIdLinkedPlatform(OvrinWebResponse? cResponse)
     {
         Logins.IsRequestPlatformID = false;
@@ -136,7 +138,7 @@ partial class WebNet
         PlayIntro();
     }
 
-    /// <summary>How it all began; then the first hero is chosen.</summary>
+    /// <summary>Shows how it all began; then the first hero is chosen.</summary>
     static void PlayIntro()
     {
         if (Bus is not { } proxy)
@@ -234,7 +236,7 @@ partial class WebNet
             }, GoToTitle);
     }
 
-    /// <summary>The server knows the account that the login named.</summary>
+    /// <summary>Remembers a guest whose account the server knows.</summary>
     static void KeepGuest()
     {
         if (Logins.LoginType == LoginType.Tavolen)

@@ -23,7 +23,7 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    /// <summary>A rune that is in the slot already is lost.</summary>
+    /// <summary>Puts a rune into a slot, or takes it out. One that is in the slot already is lost.</summary>
     public void ReqEquipRuneStone(long lPageIdx, int iRuneSlot, long lRuneIdx, bool bEquip) =>
         SendRequest(MsgID.MsgEquipRuneStone, new EquipRuneStoneRequest
         {

@@ -63,7 +63,7 @@ partial class WebNet
         Bus?.OnChangeShopToggle(ShopTapType.CASH_TAP);
     }
 
-    /// <summary>False if the hero has all that every hero gets.</summary>
+    /// <summary>Takes the subscriptions that every hero gets. False if this one has them all.</summary>
     bool TakeFreeSubscriptions()
     {
         var missing = MissingFreeSubscriptions();

@@ -16,7 +16,7 @@ partial class WebNet
         Bus?.OnRefreshBadge();
     }
 
-    /// <summary>Whole stacks.</summary>
+    /// <summary>Sells whole stacks.</summary>
     public void ReqSellStorageItemList(List<long> storageIDX) =>
         SendRequest(MsgID.MsgSellStorageItemList, new SellStorageItemListRequest { MaterialIdx = { storageIDX } });
 
@@ -26,7 +26,7 @@ partial class WebNet
     public void ReqUseStorageItem(long storageIDX, int count) =>
         SendRequest(MsgID.MsgUseStorageItem, new UseStorageItemRequest { MaterialIdx = storageIDX, Count = count });
 
-    /// <summary>The totals are those before what the boxes held.</summary>
+    /// <summary>Shows what the boxes held. The reply's totals are those before that.</summary>
     void ResUseStorageItem(UseStorageItemResponse reply)
     {
         ReplyChanges.TakeUp(reply);

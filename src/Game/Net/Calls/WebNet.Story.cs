@@ -43,7 +43,7 @@ partial class WebNet
             TellFirstClear(stage);
     }
 
-    /// <summary>The lobby will say what it has opened.</summary>
+    /// <summary>Has the lobby say what the first victory in a stage has opened.</summary>
     static void TellFirstClear(ScenarioInfo stage)
     {
         if (stage.m_uClearPopUpStringTIDRef != 0)

@@ -49,7 +49,7 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    /// <summary>The hero takes his pose meanwhile.</summary>
+    /// <summary>Tells that a floor is won. The hero takes his pose meanwhile.</summary>
     public void ReqClearInfiniteTower() => SendQuietly(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest
     {
         StageId = (int)Now.CurrentStageID,
@@ -73,7 +73,7 @@ partial class WebNet
         });
     }
 
-    /// <summary>The lobby will say that a key was found, or the end reached.</summary>
+    /// <summary>Has the lobby say that a key was found, or the end reached.</summary>
     static void TellOfFloor(InfiniteTowerInfo floor)
     {
         const uint foundKey = 258020009, endOfSilrum = 258020012, endOfInferno = 258020013;

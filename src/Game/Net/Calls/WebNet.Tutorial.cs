@@ -27,7 +27,7 @@ partial class WebNet
             VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_END);
     }
 
-    /// <summary>What the player has learned so far. It decides where the login leads.</summary>
+    /// <summary>Asks what the player has learned so far. It decides where the login leads.</summary>
     public void ReqTutorialClearList(string szPlatformID)
     {
         lacksTutorialGroups = true;
@@ -44,7 +44,7 @@ partial class WebNet
             Tutorials.SetCompleteTutorialGroupFromServer(group);
     }
 
-    /// <summary>The server fills up what a step needs.</summary>
+    /// <summary>Has the server fill up what a step needs.</summary>
     public void ReqTutorialCheckMaterial(uint uiTutorialID) => SendRequest(MsgID.MsgTutorialCheckMaterial,
         new TutorialCheckMaterialRequest { TutorialTemplateId = (int)uiTutorialID });
 

@@ -11,7 +11,7 @@ public abstract class BaseTCPNet : ClientNet
 
     // ---- Chat
 
-    /// <summary>Without an address, the last one is tried again a little later.</summary>
+    /// <summary>Connects the chat. Without an address, the last one is tried again a little later.</summary>
     public static void ConnectChatServer(int ConnectChattingPort, string ConnectChattingDNS)
     {
         if (ConnectChattingPort == 0 || ConnectChattingDNS == "")
@@ -49,7 +49,7 @@ public abstract class BaseTCPNet : ClientNet
         });
     }
 
-    /// <summary>A line of the system's own in the chat.</summary>
+    /// <summary>Writes a line of the system's own into the chat.</summary>
     internal static void Tell(uint text)
     {
         VezDataManager.NetData.AddChattingLog_SystemLog(TemplateExtension.GetText(text));
@@ -60,7 +60,7 @@ public abstract class BaseTCPNet : ClientNet
 
     public enum TcpReqState { None, RoomOut }
 
-    /// <summary>Who has asked to leave a room tells it nothing more.</summary>
+    /// <summary>What the room was asked. Who has asked to leave tells it nothing more.</summary>
     public static TcpReqState m_TcpReqState;
 
     public static void ConnectGameServer(int ConnectGamePort, string ConnectGameDNS, ulong serverkey)

@@ -92,7 +92,7 @@ static class ChunkDispatch
         });
     }
 
-    /// <summary>The player is told once; the game goes on trying.</summary>
+    /// <summary>The chat's connection is gone. The player is told once; the game goes on trying.</summary>
     static void LeaveChat(Session session, uint why)
     {
         if (session.SessionErrorConectStringShow)

@@ -34,7 +34,7 @@ sealed class Datagrams
         _ = Task.Run(() => Live(host, port));
     }
 
-    /// <summary>While it is not, everything goes through the stream.</summary>
+    /// <summary>The side channel is in use. While it is not, everything goes through the stream.</summary>
     public bool IsUsed => isUsed;
 
     /// <summary>From now on datagrams count from 1, and each is sent until it is acknowledged.</summary>

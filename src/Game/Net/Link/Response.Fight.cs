@@ -14,7 +14,7 @@ partial class Response
 
     static void ResPvPRoomMoveUDP(PVPRoomMove move) => Move(move, 1);
 
-    /// <summary>These come half as often.</summary>
+    /// <summary>Moves others by messages that come half as often.</summary>
     static void ResPvPRoomMoveSub(PVPRoomMove move) => Move(move, 2);
 
     static void Move(PVPRoomMove move, float intervals)
@@ -54,8 +54,9 @@ partial class Response
     static void ResPvPRegenBuff(TCPPVPRegenBuffResponse item)
     {
         if (VezTemplateManager.BattleBuffBaseTemplate.FindContext(item.BaseBuffId) is not { } node
-            || VezTemplateManager.BattleBuffTemplate.FindContext(item.BattleBuffTemplateId) is not { m_szBuffResource: var looks })
+            || VezTemplateManager.BattleBuffTemplate.FindContext(item.BattleBuffTemplateId) is not { } row)
             return;
+        var looks = row.m_szBuffResource;
         var place = BaseTemplate.ConvertStringToVector3(node.m_szBuffNodeCoordinate);
         VezEffectManager.Instance.PlayEffectCommon(Util.StringToEnum(looks, eCommonEffect.None), place, looks)
             ?.GetOrAdd<BuffItem>().Init(item.BuffNode, item.BaseBuffId, item.BattleBuffTemplateId);

@@ -57,7 +57,7 @@ partial class Response
 
     static bool IsSelf(TCP_CH_GUILD_INTERACTION member) => member.AccountIdx == VezDataManager.User.user_idx;
 
-    /// <summary>None if it is somebody else's.</summary>
+    /// <summary>The player's hero of whom a message tells; none if it is somebody else's.</summary>
     static HeroData? HeroOf(TCP_CH_GUILD_INTERACTION member) =>
         IsSelf(member) ? VezDataManager.User.GetHero(member.HeroIdx) : null;
 

@@ -60,7 +60,7 @@ partial class Response
 
     static void ResUDPLogin(UDPPVPLoginResponse reply) { }
 
-    /// <summary>One that has come by the side channel; the others never get here.</summary>
+    /// <summary>Ignores an answer to a ping that has come by the side channel; the others never get here.</summary>
     static void ResTcpping(PingResponse reply) { }
 
     static bool ResPvPMatching(OvrinPVPResponse? response)
@@ -139,7 +139,7 @@ partial class Response
         JoinRoom();
     }
 
-    /// <summary>It is on another server. The login there goes on with it.</summary>
+    /// <summary>Goes to another server, which has the room. The login there goes on with it.</summary>
     static void ResPvpServerChange(TCPPvpServerChangeResponse room)
     {
         Now.PVP_MatchingState = MatchingState.ServerChange;

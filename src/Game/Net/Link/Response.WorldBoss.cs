@@ -22,7 +22,7 @@ partial class Response
 
     static WorldBossData Boss => VezDataManager.worldBossData;
 
-    /// <summary>It is dropped unless the player is free to follow it.</summary>
+    /// <summary>Shows an invitation, unless the player isn't free to follow it.</summary>
     static void ResInviteToParty(TCPChattingInviteToPartyResponse from)
     {
         if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) || VezSceneManager.Instance.IsLoading
@@ -61,7 +61,9 @@ partial class Response
             MyHero.CountryCode = party.MyCountryCode;
         });
 
-    /// <summary>One on another server is out of reach, and so as good as none.</summary>
+    /// <summary>
+    /// Joins the party that was found. One on another server is out of reach, and so as good as none.
+    /// </summary>
     static bool ResPvPFindParty(OvrinPVPResponse? response) =>
         TakeForParty<TCPPvpFindPartyResponse>(MsgID.MsgTcppvpFindParty, response, static found =>
         {
@@ -83,7 +85,9 @@ partial class Response
                 Gather(party.Otherinfo);
         });
 
-    /// <summary>They stay on the party's list, for its panel and its result.</summary>
+    /// <summary>
+    /// Takes those who have left out of the fight. They stay on the party's list, for its panel and its result.
+    /// </summary>
     static void SeeOffLeavers(IList<PVPOtherHero> remaining)
     {
         foreach (var gone in Boss.Members.Where(known => !remaining.Any(one => one.HeroIdx == known.HeroIdx)))

@@ -21,10 +21,10 @@ public sealed class Session(E_SessionType type)
     LinkConnection? connection;
     Datagrams? datagrams;
 
-    /// <summary>To the server of arena matches and world bosses.</summary>
+    /// <summary>The link to the server of arena matches and world bosses.</summary>
     public static Session PVPGame { get; } = new(E_SessionType.GameServer);
 
-    /// <summary>To the chat server.</summary>
+    /// <summary>The link to the chat server.</summary>
     public static Session Chatting { get; } = new(E_SessionType.ChattingServer);
 
     public E_SessionType SessionType => type;
@@ -44,13 +44,13 @@ public sealed class Session(E_SessionType type)
         connection = new(this, ip, port);
     }
 
-    /// <summary>Without a connection, nothing happens.</summary>
+    /// <summary>Sends a message through the stream. Without a connection, nothing happens.</summary>
     public void TcpSend(MsgID id, IMessage message, uint entity = 0) =>
         connection?.Send(new Packet(id, message.ToByteString(), entity).ToBytes());
 
     internal void TcpSend(byte[] packet) => connection?.Send(packet);
 
-    /// <summary>What the link has still to report of the connection stays.</summary>
+    /// <summary>Hangs up. What the link has still to report of the connection stays.</summary>
     public void TcpClose()
     {
         connection?.Close();

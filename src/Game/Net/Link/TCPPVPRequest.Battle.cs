@@ -21,7 +21,7 @@ partial class TCPPVPRequest
         };
     }
 
-    /// <summary>A full blitz gauge has gone unused.</summary>
+    /// <summary>Tells that a full blitz gauge has gone unused.</summary>
     public void ReqTcpPvPResetBlitzPointRequest()
     {
         if (ReqValidCheck())

@@ -86,7 +86,7 @@ partial class TCPPVPRequest
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpstatus, status);
     }
 
-    /// <summary>The link after that skill has been asked for.</summary>
+    /// <summary>Tells that the link after a skill has been asked for.</summary>
     public void ReqTcpPVPSkillReserve(PCSkillSet eSkillSet)
     {
         if (!ReqValidCheck())

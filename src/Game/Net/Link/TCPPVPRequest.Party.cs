@@ -36,7 +36,7 @@ partial class TCPPVPRequest
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpLeaveParty, new TCPPvpLeavePartyRequest());
     }
 
-    /// <summary>Strangers may join from now on.</summary>
+    /// <summary>Lets strangers join from now on.</summary>
     public void ReqTcpAllowParticipateParty() =>
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpAllowParticipateParty, new TCPPvpAllowParticipatePartyRequest
         {
@@ -47,7 +47,7 @@ partial class TCPPVPRequest
     public void ReqStartWorldBoss() =>
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossRequest());
 
-    /// <summary>Out of the party and its fight, if there are any, and off the link.</summary>
+    /// <summary>Leaves the party and its fight, if there are any, and hangs up.</summary>
     public static void LeaveWorldBoss()
     {
         Leave();

@@ -13,7 +13,7 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
     public void ReqTCPPVPMatching(int iBattleType) =>
         Ask(MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = iBattleType });
 
-    /// <summary>The player no longer wants the match that is being looked for.</summary>
+    /// <summary>Tells that the player no longer wants the match that is being looked for.</summary>
     public void ReqTcpPvpMatchCancel() => Ask(MsgID.MsgTcppvpmatchCancel, new TCPPVPMatchCancelRequest());
 
     static void Ask(MsgID id, IMessage request)
@@ -26,7 +26,7 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpRoomJoin,
             new TCPPvpRoomJoinRequest { RoomNumber = iPvPRoomNumber, Pvptype = (int)ePvPType });
 
-    /// <summary>All who take part stand in the lobby.</summary>
+    /// <summary>Tells that all who take part stand in the lobby.</summary>
     public void ReqTcpPVPMatchingResorceLoadEnd(BattleType ePvPType) =>
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpmatchingResorceLoadEnd, new TCPPVPMatchingResorceLoadEnd
         {
@@ -42,7 +42,7 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
             LoadingComplete = LoadingComplete,
         });
 
-    /// <summary>The player gives the match up.</summary>
+    /// <summary>Gives the match up.</summary>
     public void ReqTcpPVPRoomOut()
     {
         var match = VezDataManager.ArenaPVPData;

@@ -9,7 +9,7 @@ namespace Game.Net;
 /// </summary>
 public static class AES256Cipher
 {
-    /// <summary>Null, with a line in the log, if it can't be done.</summary>
+    /// <summary>Hides a text. Null, with a line in the log, if it can't be done.</summary>
     public static string? Encrypt(string toEncrypt, string keyToken) =>
         Try(keyToken, cipher =>
         {
@@ -17,7 +17,7 @@ public static class AES256Cipher
             return Convert.ToBase64String(bytes);
         });
 
-    /// <summary>Null, with a line in the log, if it can't be done.</summary>
+    /// <summary>Brings a hidden text back. Null, with a line in the log, if it can't be done.</summary>
     public static string? Decrypt(string toDecrypt, string keyToken) =>
         Try(keyToken, cipher =>
         {

@@ -27,7 +27,8 @@ public static class SkinnedMeshCombiner
     }
 
     /// <summary>
-    /// With the material of the first, and a main texture no larger than its own. A single part is answered itself.
+    /// Joins parts under the material of the first, with a main texture no larger than its own. A single part is
+    /// answered itself.
     /// </summary>
     public static SkinnedMeshRenderer? CombineEX(SkinnedMeshRenderer?[]? skinnedMeshRenderers, GameObject parent)
     {
@@ -39,7 +40,9 @@ public static class SkinnedMeshCombiner
         return Join(parts, parent, first.SharedMaterial!, [main], most, inverseNormals: false);
     }
 
-    /// <summary>The textures of those that are shown. A kind that one of them lacks is left out for all.</summary>
+    /// <summary>
+    /// Joins the parts that are shown, with their textures. A kind of texture that one of them lacks is left out for all.
+    /// </summary>
     /// <param name="defaultRendererName">The last part with this in its name, in small letters, gives the material;
     /// otherwise the first.</param>
     /// <param name="inverseNormals">Inside out.</param>
@@ -52,13 +55,21 @@ public static class SkinnedMeshCombiner
             ? null
             : parts.FindLast(p => p.Name.ToLowerInvariant().Contains(defaultRendererName, StringComparison.Ordinal));
         // Without the main textures' places, the corners go on pointing at whole textures.
-        PropertyId[] kinds = !hasMainMaps ? [] :
-        [
-            main, .. from kind in new[] { (Id: normal, IsWanted: hasNormalMaps), (Id: maskOne, IsWanted: hasMaskOneMaps), (Id: maskTwo, IsWanted: hasMaskTwoMaps) }
-                     where kind.IsWanted && parts.TrueForAll(p => TextureOf(p, kind.Id))
-                     select kind.Id,
-        ];
+        var kinds = new List<PropertyId>();
+        if (hasMainMaps)
+        {
+            kinds.Add(main);
+            AddIf(hasNormalMaps, normal);
+            AddIf(hasMaskOneMaps, maskOne);
+            AddIf(hasMaskTwoMaps, maskTwo);
+        }
         return Join(parts, parent, (named ? named : first).SharedMaterial!, kinds, maxAtlasSize, inverseNormals);
+
+        void AddIf(bool isWanted, PropertyId kind)
+        {
+            if (isWanted && parts.TrueForAll(p => TextureOf(p, kind)))
+                kinds.Add(kind);
+        }
     }
 
     /// <summary>Destroys a renderer with what was made for it; meshes and textures that others share are left.</summary>
@@ -76,16 +87,21 @@ public static class SkinnedMeshCombiner
 
     static Texture? TextureOf(Renderer part, PropertyId kind) => part.SharedMaterial!.GetTexture(kind);
 
-    static SkinnedMeshRenderer Join(List<SkinnedMeshRenderer> parts, GameObject parent, Material look, PropertyId[] kinds, int maxAtlasSize, bool inverseNormals)
+    static SkinnedMeshRenderer Join(List<SkinnedMeshRenderer> parts, GameObject parent, Material look,
+        List<PropertyId> kinds, int maxAtlasSize, bool inverseNormals)
     {
         // Most bodies have their colours in their corners, and no textures at all.
-        var atlas = kinds.Length > 0 && parts.Exists(p => TextureOf(p, main))
+        var atlas = kinds.Count > 0 && parts.Exists(p => TextureOf(p, main))
             ? new Atlas(parts.ConvertAll(p => TextureOf(p, main)), maxAtlasSize)
             : null;
         var mesh = JoinMeshes(parts, atlas, inverseNormals);
         var material = new Material(look);
-        var made = new GameObject(nameof(SkinnedMeshRenderer), parent.Transform) { Layer = parent.Layer }.Add<SkinnedMeshRenderer>();
-        (made.Mesh, made.SharedMaterial, made.Bones, made.RootBone) = (mesh, material, [.. parts.SelectMany(p => p.Bones)], parts[0].RootBone);
+        var body = new GameObject(nameof(SkinnedMeshRenderer), parent.Transform) { Layer = parent.Layer };
+        var made = body.Add<SkinnedMeshRenderer>();
+        made.Mesh = mesh;
+        made.SharedMaterial = material;
+        made.Bones = [.. parts.SelectMany(p => p.Bones)];
+        made.RootBone = parts[0].RootBone;
         var belongings = made.GameObject.Add<Belongings>().All;
         belongings.AddRange(mesh, material);
         if (atlas != null)

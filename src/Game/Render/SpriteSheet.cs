@@ -27,7 +27,8 @@ public sealed class SpriteSheet
         info = aniInfo;
         renderer = target;
         this.callback = callback;
-        (texture, color) = (aniInfo.GetTextureProperty(), aniInfo.GetColorProperty());
+        texture = aniInfo.GetTextureProperty();
+        color = aniInfo.GetColorProperty();
         maxIndex = aniInfo.uvTileX * aniInfo.uvTileY;
         tempColor = target.Material!.GetColor(color);
     }

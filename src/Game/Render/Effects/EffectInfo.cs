@@ -32,10 +32,17 @@ public sealed class EffectInfo
     {
         var own = new EffectContext
         {
-            arrAniName = row.arrAniName, arrEffRes = row.arrEffRes, arrPlayTime = row.arrPlayTime, arrDelayTime = row.arrDelayTime, arrDummyPath = row.arrDummyPath,
-            arrEffResPath = row.arrEffResPath, arrFollowObject = row.arrFollowObject, arrPreLoad = row.arrPreLoad,
+            arrAniName = row.arrAniName,
+            arrEffRes = row.arrEffRes,
+            arrEffResPath = row.arrEffResPath,
+            arrPlayTime = row.arrPlayTime,
+            arrDelayTime = row.arrDelayTime,
+            arrFollowObject = row.arrFollowObject,
+            arrPreLoad = row.arrPreLoad,
+            arrDummyPath = row.arrDummyPath,
             arrDummy = [.. row.arrDummyPath.Select(path => GetChildObj(path, actor))],
-            arrPlayed = new bool[row.arrAniName.Length], arrPlayedTime = new float[row.arrAniName.Length],
+            arrPlayed = new bool[row.arrAniName.Length],
+            arrPlayedTime = new float[row.arrAniName.Length],
         };
         for (var i = 0; i < own.arrDummy.Length; i++)
             if (!own.DummyAt(i))

@@ -61,7 +61,8 @@ public abstract class BaseHDROutput : PictureFilter
     public Texture? BlurMaskTexture;
 
     readonly Glow glow = new();
-    readonly Material composite = new("Post/Composite"), correction = new("Post/ColorCorrection"), smooth = new("Post/Smooth"), rush = new("Post/RadialBlur");
+    readonly Material composite = new("Post/Composite"), correction = new("Post/ColorCorrection");
+    readonly Material smooth = new("Post/Smooth"), rush = new("Post/RadialBlur");
 
     protected override void Apply(RenderTexture picture, RenderTexture into)
     {

@@ -185,6 +185,11 @@ public abstract partial class RendererSetting : MaterialPropertySetting
     }
 
     /// <summary>Whether its own shader, not the one of a passing look, takes its light in the other way.</summary>
-    protected bool HasOtherLighting(Renderer renderer) =>
-        (FindBackupShaderName(renderer) is { Length: > 0 } saved ? saved : ShaderName(renderer)).Contains(OtherLighting, StringComparison.Ordinal);
+    protected bool HasOtherLighting(Renderer renderer)
+    {
+        var own = FindBackupShaderName(renderer);
+        if (own == "")
+            own = ShaderName(renderer);
+        return own.Contains(OtherLighting, StringComparison.Ordinal);
+    }
 }

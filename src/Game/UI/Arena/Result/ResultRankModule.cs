@@ -83,7 +83,10 @@ public sealed class ResultRankModule : Component
         IsChangingGrade = false;
         ShowRank(after, result.RankTierCurrent);
         if (after < (int)RankGrade.MASTER)
-            yield return UpdateGauge(SetRankGaugeRate(after, result.RankTierCurrent, result.RankPointCurrent + result.EarnWinningStreakPoint));
+        {
+            var points = result.RankPointCurrent + result.EarnWinningStreakPoint;
+            yield return UpdateGauge(SetRankGaugeRate(after, result.RankTierCurrent, points));
+        }
     }
 
     IEnumerator UpdateGauge(float to)

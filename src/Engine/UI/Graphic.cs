@@ -114,6 +114,8 @@ public abstract class Graphic : Component, IColored
 
     protected override void OnDisable()
     {
+        if (fade is { IsDone: false })
+            Alpha = fadeGoal; // its routine ends with the object, and would leave it half faded
         Mesh?.MarkStale();
         Mesh = null;
     }

@@ -220,6 +220,22 @@ public class ControlTests
     }
 
     [Fact]
+    public void A_frame_that_fades_when_its_screen_goes_is_gone_when_that_comes_back()
+    {
+        using var page = new Page();
+        var field = MakeField(page, 40);
+        field.Frame = page.Put<Image>(0, 0, 300, 40, field.Transform);
+        page.Click(10, 20);
+        page.World.Play(seconds: 0.5f);
+        Assert.Equal(1, field.Frame.Alpha);
+
+        page.Click(10, 400);
+        field.GameObject.SetActive(false);
+        field.GameObject.SetActive(true);
+        Assert.Equal(0, field.Frame.Alpha);
+    }
+
+    [Fact]
     public void A_letter_that_is_longer_than_its_field_moves_so_that_the_caret_is_seen()
     {
         using var page = new Page();

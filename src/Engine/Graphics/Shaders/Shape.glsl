@@ -5,8 +5,8 @@
 #endif
 #include "Parts/World"
 
-// Whom nothing may hide: his place, and 1; the last is 0 if there is nobody. What stands between him and the camera gives way:
-// it is pressed down below the line of sight.
+// Whom nothing may hide: his place, and 1; the last is 0 if there is nobody. What stands between him and the camera
+// gives way: it is pressed down below the line of sight.
 uniform vec4 _Sight = vec4(0);
 
 #ifdef VERTEX

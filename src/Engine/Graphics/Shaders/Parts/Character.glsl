@@ -40,8 +40,10 @@ vec3 shaded(vec3 color)
 
     // The rim is brighter towards the light and above, so that it reads as light and not as a border.
     float rim = pow(clamp(1 + dot(up, way), 0.05, 1.0), _SpecRimInfo.z) * _SpecRimInfo.w;
-    float side = _SpecRimInfo.w > 1 ? 1.0 : 0.35 + 0.65 * smoothstep(-0.4, 0.6, facing + up.y * 0.5);
-    lit += bright(_RimColor.rgb) * _RimColor.a * min(rim * side, _SpecRimInfo.w > 1 ? 0.1 : 1.0); // a flash leaves the body its colours: several in a second can make people ill
+    // A flash goes all round, but leaves the body its colours: several in a second can make people ill.
+    bool isFlash = _SpecRimInfo.w > 1;
+    rim = isFlash ? min(rim, 0.1) : min(rim * (0.35 + 0.65 * smoothstep(-0.4, 0.6, facing + up.y * 0.5)), 1.0);
+    lit += bright(_RimColor.rgb) * _RimColor.a * rim;
     return mix(bright(color) * 1.25, lit, tint.a);
 }
 

@@ -31,7 +31,8 @@ vec4 effectAt()
     // The tiles run from left to right and from above.
     vec2 tiles = max(_AnimationInfo.xy, vec2(1));
     float number = mod(floor(_TimeOffset.x * _AnimationInfo.z) + max(_AnimationInfo.w - 1, 0), tiles.x * tiles.y);
-    vec4 part = vec4(_MainTexPlace.xy / tiles, _MainTexPlace.zw + vec2(mod(number, tiles.x), tiles.y - 1 - floor(number / tiles.x)) / tiles);
+    vec2 tile = vec2(mod(number, tiles.x), tiles.y - 1 - floor(number / tiles.x));
+    vec4 part = vec4(_MainTexPlace.xy / tiles, _MainTexPlace.zw + tile / tiles);
     vec4 color = layer(_MainTex, part) * _TintColor * tint;
     color *= layer(_Layer1Tex, _Layer1TexPlace) * _TintColorLayer1;
     color *= layer(_Layer2Tex, _Layer2TexPlace) * _TintColorLayer2;

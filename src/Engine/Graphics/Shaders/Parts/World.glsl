@@ -14,8 +14,12 @@ vec4 row(int at) { return texelFetch(rows, ivec2(at & 1023, at >> 10), 0); }
 vec3 bright(vec3 color) { return color * color; }
 
 #ifdef FRAGMENT
-// Neighbours are rounded differently, or skies would show stripes.
-vec3 seen(vec3 light) { return sqrt(max(light, vec3(0))) + (fract(dot(gl_FragCoord.xy, vec2(0.7548777, 0.5698403))) - 0.5) / 255; }
+vec3 seen(vec3 light)
+{
+    // Neighbours are rounded differently, or skies would show stripes.
+    float noise = fract(dot(gl_FragCoord.xy, vec2(0.7548777, 0.5698403))) - 0.5;
+    return sqrt(max(light, vec3(0))) + noise / 255;
+}
 #endif
 
 uniform vec3 lightWay;

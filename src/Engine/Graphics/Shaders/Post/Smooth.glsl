@@ -1,5 +1,5 @@
-// Smooths the steps along edges. Where the brightness jumps, it follows the step to both of its ends: the nearer one says how
-// much of this pixel the edge would really have covered. Both pictures have to be of one size.
+// Smooths the steps along edges. Where the brightness jumps, it follows the step to both of its ends: the nearer one
+// says how much of this pixel the edge would really have covered. Both pictures have to be of one size.
 #include "Parts/Picture"
 
 uniform vec4 _FXAAInfo = vec4(0.75, 0.07, 0.035, 0);              // how soft single pixels become; from which jump on: as a share, at least
@@ -8,7 +8,11 @@ uniform vec4 _FXAAInfo = vec4(0.75, 0.07, 0.035, 0);              // how soft si
 
 float shine(vec3 color) { return dot(color, vec3(0.3, 0.59, 0.11)); }
 
-vec3 pixel(int x, int y) { return texelFetch(_MainTex, clamp(ivec2(gl_FragCoord.xy) + ivec2(x, y), ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb; }
+vec3 pixel(int x, int y)
+{
+    ivec2 place = ivec2(gl_FragCoord.xy) + ivec2(x, y);
+    return texelFetch(_MainTex, clamp(place, ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb;
+}
 
 float shineAt(vec2 place) { return shine(textureLod(_MainTex, place, 0).rgb); }
 
@@ -41,7 +45,9 @@ void main()
         change = vec2(shineAt(border - along * far.x), shineAt(border + along * far.y)) - usual;
         goes = step(abs(change), vec2(abs(other - here) / 4)) * step(far, vec2(16));
     }
-    float covered = (far.x < far.y ? change.x : change.y) * (other - here) > 0 ? 0.5 - (min(far.x, far.y) - 0.5) / (far.x + far.y - 1) : 0.0;
+    float covered = 0;
+    if ((far.x < far.y ? change.x : change.y) * (other - here) > 0)
+        covered = 0.5 - (min(far.x, far.y) - 0.5) / (far.x + far.y - 1);
     float alone = smoothstep(0.0, 1.0, abs(dot(near * 2 + corners, vec4(1)) / 12 - here) / jump);
     result.rgb = textureLod(_MainTex, at + across * max(covered, alone * alone * _FXAAInfo.x * 0.6), 0).rgb;
 }

@@ -5,6 +5,7 @@ using Engine.Graphics;
 using Engine.Input;
 using Engine.UI;
 using Engine.UI.Painting;
+using Engine.UI.Writing;
 
 namespace Engine.Tests;
 
@@ -209,6 +210,20 @@ public sealed class CanvasPictureTests : IDisposable
         for (var i = 0; i < 20; i++)
             Assert.Equal(0, Garbage.Of(() => photographer.Window.Step(0.1f)));
         Assert.Equal(1, photographer.World.Service<Canvases>().DrawCalls);
+    }
+
+    [Fact]
+    public void Many_large_letters_are_made_once_and_not_in_each_frame()
+    {
+        var text = Put(0, 0, 1280, black).GameObject.Add<Text>();
+        text.Size = 66; // as on a screen with 2160 lines
+        text.Value = string.Concat(Enumerable.Range(0, 1200).Select(i => (char)('가' + i * 7)));
+        photographer.Window.Step(0.1f);
+        photographer.Window.Step(0.1f);
+        var before = Glyphs.Generation;
+        for (var i = 0; i < 5; i++)
+            photographer.Window.Step(0.1f);
+        Assert.Equal(before, Glyphs.Generation);
     }
 
     /// <summary>Eight rows that stand for many: whichever are in sight.</summary>

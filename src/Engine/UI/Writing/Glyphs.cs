@@ -14,7 +14,7 @@ readonly record struct Glyph(Texture? Page, Vector2 SpotMin, Vector2 SpotMax, Ve
 /// </summary>
 static class Glyphs
 {
-    const int Side = 1024, MostPages = 4, Gap = 1;
+    const int Side = 1024, FewPages = 4, Gap = 1;
 
     /// <param name="Shift">A glyph between two pixels, in quarters.</param>
     /// <param name="Width">Of its outline, in quarters of a pixel; negative for a soft shade.</param>
@@ -24,14 +24,23 @@ static class Glyphs
     static readonly List<Texture> pages = [];
     static int context, x, y, shelf;
 
+    // How many pages there may be. Large letters of many kinds need more than a few, and would else be made anew in each
+    // frame; so that is known from the first picture after all were forgotten.
+    static int most = FewPages;
+    static bool isNew;
+
     /// <summary>Counts how often all glyphs were forgotten; whoever shows some has to ask again.</summary>
     public static int Generation { get; private set; }
 
     /// <summary>Forgets everything when there was too much, as after many sizes of the window.</summary>
     public static void Tidy()
     {
-        if (context == Window.Context && pages.Count <= MostPages)
+        if (isNew)
+            most = Math.Max(FewPages, 2 * pages.Count);
+        isNew = false;
+        if (context == Window.Context && pages.Count <= most)
             return;
+        isNew = true;
         context = Window.Context;
         known.Clear();
         foreach (var page in pages)

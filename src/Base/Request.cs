@@ -3,10 +3,10 @@ namespace Base;
 /// <summary>Work that goes on over several frames. A routine can yield it.</summary>
 public abstract class Request
 {
-    /// <summary>Ended, well or not.</summary>
+    /// <summary>Whether it has ended, well or not.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far it has come, from 0 to 1.</summary>
     public virtual float Progress => IsDone ? 1 : 0;
 
     /// <summary>Why it failed; null while it has not.</summary>

@@ -35,7 +35,7 @@ sealed class AssetLoad(Type kind, string path)
             waiting.Add(next);
     }
 
-    /// <summary>Reads now, on this thread.</summary>
+    /// <summary>Reads the asset now, on this thread.</summary>
     public void Run()
     {
         if (isEnding)

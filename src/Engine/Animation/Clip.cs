@@ -17,7 +17,7 @@ public sealed class Clip : Asset
         Tracks = [.. tracks];
     }
 
-    /// <summary>Seconds, never 0.</summary>
+    /// <summary>How long it plays, in seconds, never 0.</summary>
     public float Length { get; }
 
     /// <summary>How it plays unless the player is told otherwise.</summary>

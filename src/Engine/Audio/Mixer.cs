@@ -9,7 +9,7 @@ sealed class Mixer
     /// <summary>Frames in a second; one for each ear.</summary>
     public const int Rate = 44100;
 
-    /// <summary>Seconds. What stops at once clicks.</summary>
+    /// <summary>The shortest fade, in seconds: a sound that stops at once clicks.</summary>
     public const float ShortestFade = 0.01f;
 
     const float Loudest = 0.95f;

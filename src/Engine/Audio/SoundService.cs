@@ -55,7 +55,7 @@ sealed class SoundService : WorldService
 
     public override Phase Phase => Phase.Animate;
 
-    /// <summary>After all that may move a source.</summary>
+    /// <summary>Sound comes after all that may move a source.</summary>
     public override int Order => 100;
 
     public SoundCategory Category(string name)

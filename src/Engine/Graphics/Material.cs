@@ -71,7 +71,7 @@ public sealed class Material : Asset
 
     internal static readonly PropertyId MainColor = "_Color", MainTexture = "_MainTex";
 
-    /// <summary>Counts the changes.</summary>
+    /// <summary>Counts the changes to this material.</summary>
     internal int Version { get; private set; }
 
     /// <summary>Whether the shader knows the value.</summary>

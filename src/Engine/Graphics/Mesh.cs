@@ -55,7 +55,7 @@ public sealed class Mesh : Asset
     /// <summary>What decides whether a camera sees the mesh. Not worked out anew when vertices change.</summary>
     public Bounds Bounds { get; set; } = Bounds.None;
 
-    /// <summary>Counts the changes.</summary>
+    /// <summary>Counts the changes to this mesh.</summary>
     internal int Version { get; private set; }
 
     MeshBuffer? buffer;

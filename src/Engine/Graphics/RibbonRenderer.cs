@@ -30,7 +30,7 @@ public abstract class RibbonRenderer : Renderer, IColored
     /// <summary>How white the middle of the band is.</summary>
     public float Core;
 
-    /// <summary>Laid over all colours.</summary>
+    /// <summary>Tints the whole ribbon.</summary>
     public Color Color { get => color; set => color = value; }
 
     internal override ReadOnlySpan<Material> DrawnMaterials => ParticleRows.Materials[null];

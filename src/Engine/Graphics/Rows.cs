@@ -42,7 +42,7 @@ sealed unsafe class Rows
         to[0] = turned.X;
     }
 
-    /// <summary>Two whole numbers below 4096 as one.</summary>
+    /// <summary>Puts two whole numbers below 4096 into one.</summary>
     public static float Pack(float a, float b) => MathF.Round(a) * 4096 + MathF.Round(b);
 
     /// <summary>Hands over what was added since the last time.</summary>

@@ -4,13 +4,13 @@ public enum ShapeKind
 {
     Box,
     Sphere,
-    /// <summary>Standing.</summary>
+    /// <summary>A standing cylinder.</summary>
     Cylinder,
-    /// <summary>Standing, the tip at the top.</summary>
+    /// <summary>A standing cone, the tip at the top.</summary>
     Cone,
-    /// <summary>Lying flat, seen from both sides.</summary>
+    /// <summary>A square that lies flat, seen from both sides.</summary>
     Plane,
-    /// <summary>Lying flat, like a crown.</summary>
+    /// <summary>A ring that lies flat, like a crown.</summary>
     Ring,
     /// <summary>An uneven ball: stones, leaves, clouds.</summary>
     Rock,

@@ -48,7 +48,7 @@ public sealed class Sprite(Texture texture, Vector4 pixels, Vector2 size, Vector
         Needs = () => [(typeof(Texture), file.Path)],
     };
 
-    /// <summary>All of a texture.</summary>
+    /// <summary>A sprite that shows all of a texture.</summary>
     public static Sprite Whole(Texture texture) =>
         new(texture, new(0, 0, texture.Width, texture.Height), new(texture.Width, texture.Height));
 }

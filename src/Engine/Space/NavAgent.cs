@@ -26,7 +26,7 @@ public sealed class NavAgent : Component, IPlaceKeeper
     bool isPathOld;
     bool isOwnMove;
 
-    /// <summary>Half its width at scale 1.</summary>
+    /// <summary>Half the width of the agent at scale 1.</summary>
     public float Radius = 0.5f;
 
     public float Height = 2;

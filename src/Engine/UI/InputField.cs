@@ -15,13 +15,13 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
 
     [Content] string value = "";
 
-    /// <summary>Shows what is written.</summary>
+    /// <summary>The text that shows what is written.</summary>
     public Text Label = null!;
 
-    /// <summary>Seen while nothing is written.</summary>
+    /// <summary>What is seen while nothing is written.</summary>
     public Graphic? Placeholder;
 
-    /// <summary>Seen while it has the keyboard.</summary>
+    /// <summary>What is seen while the field has the keyboard.</summary>
     public Graphic? Frame;
 
     /// <summary>

@@ -3,10 +3,10 @@ namespace Engine.UI;
 /// <summary>What becomes of a text that is too long for its rectangle.</summary>
 public enum Overflow
 {
-    /// <summary>It stands out.</summary>
+    /// <summary>The text stands out of its rectangle.</summary>
     Show,
-    /// <summary>It ends with dots.</summary>
+    /// <summary>The text is cut and ends with dots.</summary>
     Shorten,
-    /// <summary>It gets smaller, down to two thirds, and then ends with dots.</summary>
+    /// <summary>The text gets smaller, down to two thirds, and then ends with dots.</summary>
     Shrink,
 }

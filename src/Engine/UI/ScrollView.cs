@@ -13,7 +13,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     const float WheelStep = 60;
     const float SlowestFling = 5;
 
-    /// <summary>What moves.</summary>
+    /// <summary>What moves when the view is scrolled.</summary>
     public RectTransform Content = null!;
 
     /// <summary>Through what it is seen; by itself, the rectangle of this object.</summary>

@@ -15,7 +15,7 @@ public sealed class Slider : Selectable, IPointerDrag
     /// </summary>
     public RectTransform? Fill;
 
-    /// <summary>Stands at the value.</summary>
+    /// <summary>The knob, which stands at the value.</summary>
     public RectTransform? Handle;
 
     /// <summary>Raised whenever the value becomes another, by a player or by code.</summary>

@@ -15,10 +15,10 @@ public class Toggle : Selectable, IPointerClick
     [Content] ToggleGroup? group;
     Routine? slide;
 
-    /// <summary>Seen while it is on.</summary>
+    /// <summary>What is seen while the toggle is on.</summary>
     public Graphic? Mark;
 
-    /// <summary>Seen while it is off.</summary>
+    /// <summary>What is seen while the toggle is off.</summary>
     public Graphic? OffMark;
 
     /// <summary>Slides from the left end of its parent to the right one as it goes on.</summary>

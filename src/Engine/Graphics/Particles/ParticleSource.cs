@@ -7,7 +7,7 @@ public enum ParticleSource
     Point,
     /// <summary>Anywhere in a ball, outwards.</summary>
     Ball,
-    /// <summary>In its upper half.</summary>
+    /// <summary>In the upper half of a ball.</summary>
     Dome,
     /// <summary>In a lying circle, upwards and apart within the angle.</summary>
     Cone,

@@ -166,7 +166,7 @@ public sealed class ParticleSystem : Renderer, IColored
         }
     }
 
-    /// <summary>Laid over all colours.</summary>
+    /// <summary>Tints every particle.</summary>
     public Color Color { get => color; set => color = value; }
 
     /// <summary>How many particles there are now.</summary>

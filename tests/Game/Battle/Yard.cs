@@ -43,8 +43,7 @@ sealed class Yard : IDisposable
         var stage = VezTemplateManager.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY);
         VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, stage.m_uID);
 
-        // However many fall, the fight is not over.
-        VezSpawnManager.Instance.SetGameMode(ModeType.KILL);
+        // However many fall, the fight is not over: whoever has won can do nothing more.
         VezSpawnManager.Instance.SetMonsterCount(int.MaxValue);
 
         var floor = new GameObject("Ground");

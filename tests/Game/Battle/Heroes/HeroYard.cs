@@ -55,7 +55,6 @@ sealed class HeroYard : IDisposable
         scene.CreateSpiritMob(2000 + (uint)number, true);
         scene.CreateFollower(made);
         VezCameraManager.Instance.StartGameScene();
-        VezSpawnManager.Instance.SetMonsterCount(Endless); // whoever has won can do nothing more
         Play(0.2f);
         States.Clear();
     }

@@ -4,7 +4,6 @@ using System.Net.Sockets;
 using System.Text;
 using Rules.Failures;
 using Rules.Model;
-using Rules.Tables;
 using Server.Login;
 using Server.Social;
 using Server.Storage;
@@ -99,7 +98,7 @@ static class Program
         Content.Open(content);
         try
         {
-            VezTemplateManager.ReadAll();
+            Tables.ReadAll();
         }
         catch (BaseClientException e)
         {

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Engine.Assets.Templates;
-using Rules.Tables;
 using Tools.Compile;
 
 namespace Tools;
@@ -38,7 +37,7 @@ sealed record Project(string Sources, string Output)
         if (report.Breaches.Count > 0 && Print(report, "") != 0)
             throw new UsageException("nothing was played: the tables would be those of before");
         Content.Open(Output);
-        VezTemplateManager.ReadAll();
+        Tables.ReadAll();
         Log.Shown = Severity.Error;
     }
 

@@ -43,7 +43,7 @@ sealed class GameFixture : IDisposable
         Directory.Delete(Path.Combine(tables.Root, "Template"), recursive: true);
         Content.Open(tables.Root, compiled);
         foreach (var type in types)
-            VezTemplateManager.GetTemplate(type)!.Load();
+            Tables.GetTemplate(type)!.Load();
     }
 
     /// <summary>What a test writes here goes before the game's own content.</summary>

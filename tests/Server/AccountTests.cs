@@ -24,7 +24,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(ErrorCode.Ok, MakeHero(account, "Odessa"));
 
         var hero = new Player(server.Port, account).Login.UserInfo.HeroList.Single();
-        var worn = hero.ItemInventory.Values.Select(item => VezTemplateManager.ItemEquip.FindContext((uint)item.ItemId)!).ToArray();
+        var worn = hero.ItemInventory.Values.Select(item => Tables.ItemEquip.FindContext((uint)item.ItemId)!).ToArray();
         ItemEquipSlotType[] slots =
         [
             ItemEquipSlotType.WEAPON,

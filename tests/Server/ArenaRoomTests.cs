@@ -221,7 +221,7 @@ public sealed class ArenaRoomTests : IDisposable
         var target = other.Fighter;
         MoveTo(one, target.Place + Vector3.UnitX);
         target.Help.Clear();
-        target.Help.Add((new(1, target), VezTemplateManager.Condition.Collection[108])); // Morrow, for who has little health left
+        target.Help.Add((new(1, target), Tables.Condition.Collection[108])); // Morrow, for who has little health left
         target.Attr.MinusHP((int)(target.Attr.HP * 0.8));
 
         Assert.True(Hit(one, target));

@@ -64,10 +64,10 @@ public sealed class ChallengeZarnRuleTests : IDisposable
             .Where(one => one.RewardType == (int)RewardType.ITEMEQUIP)
             .Select(one => Item.Parser.ParseFrom(one.Data).ItemId);
 
-        Assert.Equal(stamina - VezTemplateManager.Zarn.Collection[First].m_iConsumeStamina, start.Stamina);
+        Assert.Equal(stamina - Tables.Zarn.Collection[First].m_iConsumeStamina, start.Stamina);
         Assert.NotEmpty(given);
         Assert.Equal(start.RewardId.ItemIdList, given);
-        Assert.All(given, id => Assert.Contains(VezTemplateManager.ItemEquip.Collection[(uint)id].m_eCharacter,
+        Assert.All(given, id => Assert.Contains(Tables.ItemEquip.Collection[(uint)id].m_eCharacter,
             new[] { CharacterConstant.SINA, CharacterConstant.ALL }));
         Refused(ErrorCode.ZarnNotStarted, MsgID.MsgClearZarn, EndOf(start));
     }
@@ -174,7 +174,7 @@ public sealed class ChallengeZarnRuleTests : IDisposable
         server.Act(player, call =>
         {
             OvrinBoxes.Add(call, 1, 3);
-            Bag.Add(call, VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(OvrinBoxGrade.OLD), 2);
+            Bag.Add(call, Tables.OvrinBox.GetOvrinBoxUnsealScrollId(OvrinBoxGrade.OLD), 2);
         });
 
         Refused(refusal, MsgID.MsgOpenOvrinBox, new OpenOvrinBoxRequest { OvrinBoxID = 1, OpenCount = count });

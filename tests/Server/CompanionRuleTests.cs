@@ -4,7 +4,6 @@ using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Tests;
 
@@ -16,7 +15,7 @@ public sealed class CompanionRuleTests : BagRules
     [Fact]
     public void Followers_bring_from_an_errand_what_its_panel_foretells()
     {
-        var errand = VezTemplateManager.FollowerRequest.Collection.Values.First();
+        var errand = Tables.FollowerRequest.Collection.Values.First();
         var dice = new Random(7);
         foreach (var party in (int[][])[[3, 3, 3, 3], [1, 4, 4, 4], [1, 2, 3, 4]])
         {

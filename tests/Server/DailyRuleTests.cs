@@ -69,7 +69,7 @@ public sealed class DailyRuleTests : IDisposable
         const int Duels = 106;
         List<int> Missions() =>
             server.Act(player, call => call.Hero.QuestList.Values.Select(quest => quest.QuestId).ToList());
-        Assert.All(Missions(), id => Assert.Equal(0u, QuestRules.OpensWith(VezTemplateManager.Quest.Collection[(uint)id].m_eQuestType)));
+        Assert.All(Missions(), id => Assert.Equal(0u, QuestRules.OpensWith(Tables.Quest.Collection[(uint)id].m_eQuestType)));
 
         server.Act(player, call => call.Hero.ZarnStageInfoMap.Add((int)QuestRules.OpensWith(QuestType.PVP_COMPLETE), new()));
         Calendar.Now += TimeSpan.FromDays(1);
@@ -85,7 +85,7 @@ public sealed class DailyRuleTests : IDisposable
         {
             JourneyEventId = (int)id, GroupId = 1,
         });
-        var rows = VezTemplateManager.JourneyEventTemplate.Collection.Values;
+        var rows = Tables.JourneyEventTemplate.Collection.Values;
         foreach (var step in rows.GroupBy(row => row.m_iJourneyStep))
         {
             server.Act(player, call => rows.ToList().ForEach(row => Progress.Count(call, row.m_eAchieveType, row.m_iClearValue)));

@@ -91,7 +91,7 @@ public sealed class EquipmentRulesTests : BagRules
     [Fact]
     public void A_promoted_rune_gives_more_of_the_same()
     {
-        foreach (var row in VezTemplateManager.ItemRune.Collection.Values.Where(row => row.m_eGrade < GradeType.GRADE_ANCIENT))
+        foreach (var row in Tables.ItemRune.Collection.Values.Where(row => row.m_eGrade < GradeType.GRADE_ANCIENT))
         {
             server.Act(player, call => call.Hero.Gold = Bags.MostGold);
             var target = Rune(row.m_uID);
@@ -109,8 +109,8 @@ public sealed class EquipmentRulesTests : BagRules
 
         static OptionType MainOption(RuneStone rune)
         {
-            var row = VezTemplateManager.ItemRune.Collection[(uint)rune.RuneId];
-            return VezTemplateManager.ItemOption.Collection[row.m_uItemOptionTIDRef].m_eOption;
+            var row = Tables.ItemRune.Collection[(uint)rune.RuneId];
+            return Tables.ItemOption.Collection[row.m_uItemOptionTIDRef].m_eOption;
         }
     }
 

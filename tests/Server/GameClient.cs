@@ -8,7 +8,7 @@ namespace Server.Tests;
 sealed class GameClient : IDisposable
 {
     readonly World world = new();
-    readonly StringTemplate words = VezTemplateManager.String;
+    readonly StringTemplate words = Tables.String;
     readonly TextWriter console = Console.Error;
     readonly StringWriter log = new();
 
@@ -17,9 +17,9 @@ sealed class GameClient : IDisposable
     {
         Console.SetError(TextWriter.Synchronized(log));
         Log.Shown = Severity.Info;
-        VezTemplateManager.AddTemplate(new StringTemplate());
+        Tables.AddTemplate(new StringTemplate());
         foreach (var text in texts)
-            VezTemplateManager.String.AddToCollection(new() { m_uID = text, m_szData = $"Text {text}" });
+            Tables.String.AddToCollection(new() { m_uID = text, m_szData = $"Text {text}" });
         QRVUtility.QRVSetting.UseQRV = true;
         QRVUtility.QRVSetting.QRV_URL = $"http://127.0.0.1:{server.Port}/API/GetServiceInfo.aspx";
         var asked = VezNetworkManger.Instance.StartRoutine(QRVUtility.RunQRVProcess());
@@ -31,7 +31,7 @@ sealed class GameClient : IDisposable
     public void Dispose()
     {
         world.Dispose();
-        VezTemplateManager.AddTemplate(words);
+        Tables.AddTemplate(words);
         Console.SetError(console);
         Log.Shown = Severity.Error;
     }

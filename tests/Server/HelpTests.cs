@@ -19,9 +19,9 @@ public sealed class HelpTests : IDisposable
         var step = new TutorialInfo
         {
             m_uID = 990001, m_iGroupID = 9900,
-            m_uTutorialMaterial = VezTemplateManager.Storage.Collection.Keys.First(), m_iTutorialMaterialValue = 5,
+            m_uTutorialMaterial = Tables.Storage.Collection.Keys.First(), m_iTutorialMaterialValue = 5,
         };
-        VezTemplateManager.Tutorial.AddToCollection(step);
+        Tables.Tutorial.AddToCollection(step);
         var player = server.Enter("Sina");
         int[] Ask() => [.. player.Ask<TutorialCheckMaterialResponse>(MsgID.MsgTutorialCheckMaterial,
             new TutorialCheckMaterialRequest { TutorialTemplateId = (int)step.m_uID }).MaterialList.Select(stack => stack.MaterialEa)];
@@ -38,7 +38,7 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void What_a_lesson_gives_to_use_comes_once_to_each_hero_of_an_account()
     {
-        var steps = VezTemplateManager.Tutorial.Collection;
+        var steps = Tables.Tutorial.Collection;
         var first = steps[19000];
         var last = steps[19060];
         var player = server.Enter("Sina");
@@ -50,7 +50,7 @@ public sealed class HelpTests : IDisposable
         });
         void Clear(int stages) => server.Act(player, call =>
         {
-            foreach (var stage in VezTemplateManager.Zarn.Collection.Keys.Take(stages))
+            foreach (var stage in Tables.Zarn.Collection.Keys.Take(stages))
                 call.Hero.ZarnStageInfoMap[(int)stage] = new() { ZarnId = (int)stage };
             Tutorial.Tutorials.SendMaterials(call);
         });
@@ -90,7 +90,7 @@ public sealed class HelpTests : IDisposable
 
     [Fact]
     public void Help_knows_every_command() =>
-        Assert.Empty(Cheats.Commands.All.Keys.Except(VezTemplateManager.Command.dicCommand.Keys));
+        Assert.Empty(Cheats.Commands.All.Keys.Except(Tables.Command.dicCommand.Keys));
 
     [Fact]
     public void An_item_comes_with_the_whole_bag_and_a_reset_takes_it_away()
@@ -103,7 +103,7 @@ public sealed class HelpTests : IDisposable
                 CheatMsg = command, CheatValue = (int)value,
             }).ItemList.Count;
 
-        Assert.Equal([5, 6, 5], [Run("resetall"), Run("additem", VezTemplateManager.ItemEquip.Collection.Keys.Last()), Run("resetall")]);
+        Assert.Equal([5, 6, 5], [Run("resetall"), Run("additem", Tables.ItemEquip.Collection.Keys.Last()), Run("resetall")]);
     }
 
     [Fact]

@@ -5,7 +5,6 @@ using Server.Deeds;
 using Server.Events;
 using Server.Web;
 using HotTimeEvent = OvrinCommon.HotTimeEvent;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Tests;
 

@@ -55,7 +55,7 @@ public sealed class ReverseStoryRuleTests : IDisposable
     [Fact]
     public void A_stage_takes_its_price_and_pays_once_what_its_card_promises()
     {
-        var row = VezTemplateManager.ReverseStory.Collection[First];
+        var row = Tables.ReverseStory.Collection[First];
         var before = Stamina;
         Assert.Equal(ErrorCode.ScenarioNotStarted, End(First, 0, out _));
         Assert.Equal(ErrorCode.Ok, Begin(First, out var run));
@@ -90,7 +90,7 @@ public sealed class ReverseStoryRuleTests : IDisposable
         Win(105);
 
         // The missions of the chapter were paid on the way, once.
-        var missions = VezTemplateManager.ReverseStoryMission.GetReverseMissionList(1);
+        var missions = Tables.ReverseStoryMission.GetReverseMissionList(1);
         Assert.Equal(cash + missions.Where(one => one.m_eRewardType == RewardType.MONEY).Sum(one => one.m_iRewardValue),
             server.Act(player, call => Wallet.Balance(call, MoneyType.CASH)));
         server.StartAgain();
@@ -113,7 +113,7 @@ public sealed class ReverseStoryRuleTests : IDisposable
     [Fact]
     public void A_stage_can_be_begun_only_so_often_a_day()
     {
-        for (var i = 0; i < VezTemplateManager.ReverseStory.Collection[First].m_iLimitCount; i++)
+        for (var i = 0; i < Tables.ReverseStory.Collection[First].m_iLimitCount; i++)
             Win(First);
         var stamina = Stamina;
         Assert.Equal(ErrorCode.UseAllBuyCountForToday, Begin(First, out _));

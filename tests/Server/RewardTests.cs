@@ -37,7 +37,7 @@ public sealed class RewardTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    static uint Stone => VezTemplateManager.Storage.Collection.Keys.First();
+    static uint Stone => Tables.Storage.Collection.Keys.First();
 
     ClearScenarioResponse Clear(Action<Call> does)
     {
@@ -91,8 +91,8 @@ public sealed class RewardTests : IDisposable
             for (var i = 0; i < 200; i++)
             {
                 var item = Things.Item(call, Rewards.Draw(call, 611).Id);
-                var row = VezTemplateManager.ItemEquip.Collection[(uint)item.ItemId];
-                var main = VezTemplateManager.ItemOption.Collection[row.m_uMainItemOptionTIDRef];
+                var row = Tables.ItemEquip.Collection[(uint)item.ItemId];
+                var main = Tables.ItemOption.Collection[row.m_uMainItemOptionTIDRef];
                 Assert.Equal((CharacterConstant.SINA, row.m_iRadOptionNum),
                     (row.m_eCharacter, item.Options.DistinctBy(option => option.OptionId).Count()));
                 Assert.InRange(item.Value, main.m_fOption5thMin, main.m_fOption1stMax);

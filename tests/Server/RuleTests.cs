@@ -42,9 +42,9 @@ public sealed class RuleTests
     public void A_tutorial_pays_once_and_is_remembered()
     {
         using var server = new TestServer();
-        VezTemplateManager.AddTemplate(new TutorialTemplate());
+        Tables.AddTemplate(new TutorialTemplate());
         foreach (var (id, group, cash) in new[] { (1u, 100, 0), (2u, 200, 0), (3u, 300, 50), (4u, 600, 20) })
-            VezTemplateManager.Tutorial.AddToCollection(new() { m_uID = id, m_iGroupID = group, m_iRewardCash = cash });
+            Tables.Tutorial.AddToCollection(new() { m_uID = id, m_iGroupID = group, m_iRewardCash = cash });
         var player = server.Enter("Sina");
         int? Clear(int step, int group, bool skips = false) => player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear,
             new TutorialClearRequest { TutorialId = step, TutorialGroup = group, SkipOn = skips }).Userupdateinfos?.CashPoint;

@@ -25,8 +25,8 @@ public sealed class SeasonTests : BagRules
         server.Act(player, call => StoredGuild.All(call).MaxBy(guild => guild.Members.Count)!.Admit(call));
         PlayAWeek();
         var (rank, ofGuild) = server.Act(player,
-            call => (VezTemplateManager.Rank.Collection[Leagues.Of(call, BattleType.DUEL).RewardRank], call.State<BossEntry>().GuildGold));
-        var ofBoss = VezTemplateManager.WorldBossRank.Collection.Values.Single(row => row.m_iRankMin == 1).m_iRewardValue;
+            call => (Tables.Rank.Collection[Leagues.Of(call, BattleType.DUEL).RewardRank], call.State<BossEntry>().GuildGold));
+        var ofBoss = Tables.WorldBossRank.Collection.Values.Single(row => row.m_iRankMin == 1).m_iRewardValue;
         Assert.Equal((0, 0, 0), Mailed());
         PlayAWeek();
         Assert.Equal((rank.m_iGold + ofGuild, rank.m_iCashBonus + ofBoss, rank.m_iHonorPoint), Mailed());
@@ -70,7 +70,7 @@ public sealed class SeasonTests : BagRules
         });
         Calendar.Now += TimeSpan.FromDays(7);
         var gold = server.Act(player, call => call.For(call.Hero.HeroIdx)!.State<BossEntry>().GuildGold);
-        Assert.Equal(VezTemplateManager.WorldBossGuildReward.Collection.Values.Max(step => step.m_iGold), gold);
+        Assert.Equal(Tables.WorldBossGuildReward.Collection.Values.Max(step => step.m_iGold), gold);
     }
 
     [Fact]

@@ -76,7 +76,7 @@ public sealed class SmallTalkTests : IDisposable
         for (var day = wednesday; day < wednesday.AddDays(7); day = day.AddDays(1))
         {
             var name = day.DayOfWeek.ToString().ToUpperInvariant();
-            var rift = VezTemplateManager.DailyInvasion.Collection.Values.First(row => row.m_eDayType.ToString() == name);
+            var rift = Tables.DailyInvasion.Collection.Values.First(row => row.m_eDayType.ToString() == name);
             var answers = string.Join(' ', Enumerable.Range(0, 20).Select(_ => lines.Answer("today", day).English));
             Assert.Contains(TemplateExtension.GetText(rift.m_uNameStringTIDRef), answers, StringComparison.Ordinal);
         }

@@ -18,7 +18,7 @@ sealed class TestServer : IDisposable
     static TestServer()
     {
         Content.Open(CompiledContent.Find() ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet"));
-        VezTemplateManager.ReadAll();
+        Tables.ReadAll();
         Player.Fight = static () => Calendar.Now += TimeSpan.FromMinutes(1);
     }
 
@@ -26,9 +26,9 @@ sealed class TestServer : IDisposable
     {
         this.families = families;
         Calendar.Now = new(2030, 1, 9, 10, 0, 0); // a Wednesday morning
-        VezTemplateManager.Read(VezTemplateManager.Tutorial); // some tests change it
-        VezTemplateManager.AddTemplate(new ChannelTemplate());
-        VezTemplateManager.Channel.AddToCollection(new()
+        Tables.Read(Tables.Tutorial); // some tests change it
+        Tables.AddTemplate(new ChannelTemplate());
+        Tables.Channel.AddToCollection(new()
         {
             m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2,
         });

@@ -124,7 +124,7 @@ public sealed class TrickTests : BagRules
 
     int TakeForLesson()
     {
-        VezTemplateManager.Tutorial.Collection[1] = new()
+        Tables.Tutorial.Collection[1] = new()
         {
             m_uID = 1, m_iGroupID = 9999, m_uTutorialMaterial = Whetstone, m_iTutorialMaterialValue = 15,
         };
@@ -202,11 +202,11 @@ public sealed class TrickTests : BagRules
 
     ItemPromotionRequest PromoteWhatASpiritWears()
     {
-        Stack(VezTemplateManager.ItemEquip.Collection[Daggers].m_uPromotionItemMaterialTIDRef, 99);
+        Stack(Tables.ItemEquip.Collection[Daggers].m_uPromotionItemMaterialTIDRef, 99);
         var worn = Piece(Daggers, piece => (piece.Level, piece.PossessionIdx) = (Forge.TopLevel, 9));
         return new()
         {
-            TargetItemIdx = worn, UseMaterialItemCount = VezTemplateManager.ItemEquip.Collection[Daggers].m_iPromotionNeedValue,
+            TargetItemIdx = worn, UseMaterialItemCount = Tables.ItemEquip.Collection[Daggers].m_iPromotionNeedValue,
         };
     }
 
@@ -281,7 +281,7 @@ public sealed class TrickTests : BagRules
 
     (RankGrade First, RankGrade Overtaken) BeOvertaken()
     {
-        var places = VezTemplateManager.Rank.Collection.Values.Max(rank => rank.m_iRankMin);
+        var places = Tables.Rank.Collection.Values.Max(rank => rank.m_iRankMin);
         server.Act(player, call => (Leagues.Of(call, BattleType.DUEL).Points, Leagues.Of(call, BattleType.DUEL).Total) = (5000, 50));
         var first = Rank();
         server.Act(player, call =>

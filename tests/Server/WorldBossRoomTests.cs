@@ -150,7 +150,7 @@ public sealed class WorldBossRoomTests : IDisposable
     [Fact]
     public void The_bonus_that_a_result_shows_is_in_the_mail_and_not_in_the_bag() => server.Act(server.Enter("Odessa"), call =>
     {
-        var boss = VezTemplateManager.WorldBoss.Collection[ByDay];
+        var boss = Tables.WorldBoss.Collection[ByDay];
         var bonus = Enumerable.Range(0, 1000).SelectMany(_ => Win().BonusRewardDataList).First();
 
         var shown = Item.Parser.ParseFrom(bonus.Data);
@@ -163,7 +163,7 @@ public sealed class WorldBossRoomTests : IDisposable
     [Fact]
     public void Who_lets_the_others_fight_gets_nothing_and_keeps_the_ticket() => server.Act(server.Enter("Odessa"), call =>
     {
-        var result = BossRules.Settle(call, VezTemplateManager.WorldBoss.Collection[ByDay],
+        var result = BossRules.Settle(call, Tables.WorldBoss.Collection[ByDay],
             new(IsWon: true, Phase: 3, Damage: 0, Share: 0, IsFirst: false));
         Assert.Equal((3, 0, 0), (result.BattleTicket, result.RewardDataList.Count, result.WorldBossLightList.Count));
     });

@@ -56,7 +56,7 @@ static class Program
 
     static int Fail(string reason)
     {
-        Console.Error.WriteLine(reason);
+        Log.Tell(Console.Error, reason);
         return 1;
     }
 }

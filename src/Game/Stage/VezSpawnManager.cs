@@ -78,7 +78,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     /// <summary>An ally, for whose fall nobody waits.</summary>
     static bool IsWard(uint id) =>
-        VezTemplateManager.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
+        Tables.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
 
     /// <summary>Loads the monsters of a stage that does its own counting.</summary>
     public bool PreloadMonster(IEnumerable<uint>? mobIDs)
@@ -108,7 +108,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     {
         if (IsWard(uMobID))
             return;
-        mayLackBoss |= VezTemplateManager.Monster.Collection.GetValueOrDefault(uMobID)?.m_eMonsterType
+        mayLackBoss |= Tables.Monster.Collection.GetValueOrDefault(uMobID)?.m_eMonsterType
             is null or MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
         if (--m_iMonsterCount == KillMonsterCount && GameModeType != ModeType.DEFENCE)
             VezStageManager.Instance.SetEndStage(true, SecondsToEnjoy);

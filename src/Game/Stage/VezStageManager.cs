@@ -63,16 +63,16 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
         return game.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL =>
-                VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.Scenario.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.ZARN =>
-                VezTemplateManager.ZarnSpawn.FindContext(game.ZarnStageContext?.uSpawnID ?? 0)?.m_szIngamePrefab,
-            ContentType.RAID => VezTemplateManager.RaidTemplate.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
-            ContentType.DAILY => VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_szIngamePrefab,
-            ContentType.BATTLE => VezTemplateManager.Battle.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.ZarnSpawn.FindContext(game.ZarnStageContext?.uSpawnID ?? 0)?.m_szIngamePrefab,
+            ContentType.RAID => Tables.RaidTemplate.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+            ContentType.DAILY => Tables.DailyInvasion.FindContext(game.SelectedDailyID)?.m_szIngamePrefab,
+            ContentType.BATTLE => Tables.Battle.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.INFINITE_TOWER =>
-                VezTemplateManager.InfiniteTower.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.InfiniteTower.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.REVERSE_STORY =>
-                VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.ReverseStory.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.WORLDBOSS => "GameMode/WorldBoss",
             _ => null,
         } ?? "";

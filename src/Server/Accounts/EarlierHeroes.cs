@@ -41,7 +41,7 @@ static class EarlierHeroes
         var hero = call.Hero;
         foreach (var item in hero.ItemInventory.Values)
         {
-            if (!item.Equipped || VezTemplateManager.ItemEquip.Contains((uint)item.ItemId))
+            if (!item.Equipped || Tables.ItemEquip.Contains((uint)item.ItemId))
                 continue;
             Log.Warning($"{hero.Nickname} wore item {item.ItemId}, which no table knows. It is kept in the bag.");
             item.Equipped = false;
@@ -50,7 +50,7 @@ static class EarlierHeroes
         foreach (var costume in hero.CostumeList.Values)
         {
             var id = costume.CostumeId;
-            if (!costume.Equipped || VezTemplateManager.ItemCostume.Contains((uint)id))
+            if (!costume.Equipped || Tables.ItemCostume.Contains((uint)id))
                 continue;
             Log.Warning($"{hero.Nickname} wore costume {id}, which no table knows. It is kept in the bag.");
             costume.Equipped = false;
@@ -64,7 +64,7 @@ static class EarlierHeroes
     {
         foreach (var skill in call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList))
             if (skill.ActiveOption1Tid == 0
-                && VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { } level)
+                && Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { } level)
             {
                 skill.ActiveOption1Tid = (int)level.m_uActiveOptionTIDRef1;
                 skill.ActiveOption2Tid = (int)level.m_uActiveOptionTIDRef2;

@@ -105,7 +105,7 @@ static class BattleHub
         var type = League(request.BattleType);
         var day = Leagues.DayOf(call, type);
         var grade = (RankGrade)Math.Max(1, day.DailyRewardGrade);
-        var step = VezTemplateManager.BattleDailyReward
+        var step = Tables.BattleDailyReward
             .GetBattleDailyRewardList(grade, type, BattleRewardType.DAILY)
             .ElementAtOrDefault(day.DailyReceiveRewardCount);
         Call.Require(step != null && day.DailyPlayCount - day.DailyResignCount >= step.m_iPlayValue,
@@ -123,7 +123,7 @@ static class BattleHub
             return BossRanking.TakeWeekly(call, request.RequestGuildReward);
         var type = League(request.BattleType);
         var day = Leagues.DayOf(call, type);
-        var rank = VezTemplateManager.Rank.Collection.GetValueOrDefault(Leagues.Of(call, type).RewardRank);
+        var rank = Tables.Rank.Collection.GetValueOrDefault(Leagues.Of(call, type).RewardRank);
         Call.Require(day.IsLeagueGetItReward && rank != null, ErrorCode.ThereIsNoReward);
         day.IsLeagueGetItReward = false;
         Pay(call, rank.m_iGold, rank.m_iCashBonus, rank.m_iHonorPoint);

@@ -62,13 +62,13 @@ static class Leagues
         var rank = RankByPoints(Of(call, type), type);
         return MatchRules.IsForPlace(rank, () => PlaceOf(call, type))
             ? rank
-            : VezTemplateManager.Rank.Collection[rank.m_uPreviousRankTIDRef];
+            : Tables.Rank.Collection[rank.m_uPreviousRankTIDRef];
     }
 
     /// <summary>A rank by its points alone. The first of a league is for those who have never played in it.</summary>
     public static RankInfo RankByPoints(Standing standing, BattleType type)
     {
-        var ladder = VezTemplateManager.Rank.Collection.Values
+        var ladder = Tables.Rank.Collection.Values
             .Where(rank => rank.m_eBattleType == type)
             .OrderBy(rank => rank.m_uID);
         return standing.Total == 0 ? ladder.First() : ladder.Last(rank => rank.m_iRankPointMin <= standing.Points);
@@ -314,14 +314,14 @@ static class Leagues
             {
                 // Only one can wait here: the last one, if nobody took it, goes on by mail.
                 if (DayOf(call, type).IsLeagueGetItReward
-                    && VezTemplateManager.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
+                    && Tables.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
                     Rewards.Promise(call,
                         [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]);
                 own.RewardRank = rank.m_uID;
                 DayOf(call, type).IsLeagueGetItReward = true;
             }
             if (own.Played < rank.m_iWeeklyPlayCount
-                && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
+                && Tables.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
                 own.Points = lower.m_iStandardPoint;
             own.Played = 0;
             own.Won = 0;

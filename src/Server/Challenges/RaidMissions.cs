@@ -4,7 +4,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 using Mission = OvrinCommon.ContentsMission;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Challenges;
 

@@ -5,7 +5,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Stages;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Challenges;
 

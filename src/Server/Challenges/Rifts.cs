@@ -61,6 +61,6 @@ static class Rifts
     }
 
     static DailyInvasionInfo Find(int id) =>
-        VezTemplateManager.DailyInvasion.Collection.GetValueOrDefault((uint)id)
+        Tables.DailyInvasion.Collection.GetValueOrDefault((uint)id)
             ?? throw new Refusal(ErrorCode.NotExistsInvasionId);
 }

@@ -174,7 +174,7 @@ static class Towers
     }
 
     static (InfiniteTowerInfo Floor, InfiniteTower_Info Tower) Find(Call call, int id) =>
-        VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)id) is { } floor
+        Tables.InfiniteTower.Collection.GetValueOrDefault((uint)id) is { } floor
             ? (floor, Records(call)[(int)floor.m_eInfiniteTowerMainType])
             : throw new Refusal(ErrorCode.InfiniteTowerNotExistData);
 

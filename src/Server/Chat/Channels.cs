@@ -6,7 +6,7 @@ namespace Server.Chat;
 /// <summary>The channels of the chat: numbered through, a band of them for each language.</summary>
 static class Channels
 {
-    static IEnumerable<ChannelInfo> Bands => VezTemplateManager.Channel.Collection.Values;
+    static IEnumerable<ChannelInfo> Bands => Tables.Channel.Collection.Values;
 
     public static int First => FirstOf(Bands.First());
 

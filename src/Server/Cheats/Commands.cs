@@ -9,7 +9,6 @@ using Server.MadeUp;
 using Server.Mail;
 using Server.Social;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Cheats;
 

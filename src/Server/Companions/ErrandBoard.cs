@@ -27,7 +27,7 @@ static class ErrandBoard
     static void Fill(Call call)
     {
         var board = call.Hero.RequestForFollowerMap;
-        var places = VezTemplateManager.FollowerRequestList;
+        var places = Tables.FollowerRequestList;
         foreach (var place in board.Values.Where(place => !places.Contains((uint)place.SlotId)).ToList())
             Close(call, place);
         foreach (var terms in places.Collection.Values)
@@ -41,7 +41,7 @@ static class ErrandBoard
         }
         foreach (var place in board.Values)
         {
-            if (!place.Opened || VezTemplateManager.FollowerRequest.Contains((uint)place.RequestId))
+            if (!place.Opened || Tables.FollowerRequest.Contains((uint)place.RequestId))
                 continue;
             Log.Warning($"{call.Hero.Nickname} had errand {place.RequestId}, which no table knows. "
                 + "Whoever was out on it is back, and there is another.");
@@ -64,7 +64,7 @@ static class ErrandBoard
             owed.Add(Reward.Money(MoneyType.CASH, price));
         if (place.Requesting)
         {
-            if (VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId) is { } errand
+            if (Tables.FollowerRequest.FindContext((uint)place.RequestId) is { } errand
                 && Draw(call, place, errand) is (not 0 and var material, var count))
                 owed.Add(Reward.Material(material, count));
             Release(call, place);
@@ -90,7 +90,7 @@ static class ErrandBoard
     public static ExtendRequestForFollowerListResponse Open(Call call, ExtendRequestForFollowerListRequest request)
     {
         var place = call.Hero.RequestForFollowerMap.Values.Where(one => !one.Opened).MinBy(one => one.SlotId);
-        var terms = VezTemplateManager.FollowerRequestList.Collection.GetValueOrDefault((uint)(place?.SlotId ?? 0));
+        var terms = Tables.FollowerRequestList.Collection.GetValueOrDefault((uint)(place?.SlotId ?? 0));
         Call.Require(place != null && terms != null && terms.m_iExtendLevel <= call.Hero.Level,
             ErrorCode.NotExistRenewalDataAvailable);
         Wallet.Pay(call, MoneyType.CASH, terms.m_iExtendCash);
@@ -164,7 +164,7 @@ static class ErrandBoard
             ? place : throw new Refusal(ErrorCode.NotExistRenewalDataAvailable);
 
     static FollowerRequestInfo RowOf(RequestForFollower place) =>
-        VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId, true)!;
+        Tables.FollowerRequest.FindContext((uint)place.RequestId, true)!;
 
     static double SecondsLeft(Call call, RequestForFollower place)
     {
@@ -175,7 +175,7 @@ static class ErrandBoard
     /// <summary>Opens a place with another errand than the one that it had.</summary>
     static RequestForFollower Offer(Call call, RequestForFollower place)
     {
-        var others = VezTemplateManager.FollowerRequest.Collection.Values.Where(row => row.m_uID != place.RequestId);
+        var others = Tables.FollowerRequest.Collection.Values.Where(row => row.m_uID != place.RequestId);
         place.Opened = true;
         place.RequestId = (int?)call.Random.Pick(others, row => row.m_iRequestChance)?.m_uID ?? place.RequestId;
         return place;

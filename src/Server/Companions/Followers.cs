@@ -13,7 +13,7 @@ static class Followers
 {
     public static SummonFollowerResponse Summon(Call call, SummonFollowerRequest request)
     {
-        Call.Require(VezTemplateManager.FollowerBase.Collection.TryGetValue((uint)request.FollowerId, out var row),
+        Call.Require(Tables.FollowerBase.Collection.TryGetValue((uint)request.FollowerId, out var row),
             ErrorCode.DoNotHaveFollower);
         Call.Require(call.Hero.FollowerList.Values.All(own => own.FollowerId != request.FollowerId),
             ErrorCode.AlreadyHaveFollower);
@@ -57,11 +57,11 @@ static class Followers
     {
         Call.Require(call.Hero.SoulInventory.TryGetValue(request.SoulIdx, out var souls) && request.SellCount > 0,
             ErrorCode.NotEnoughSoul);
-        var called = VezTemplateManager.FollowerBase.Collection.Values
+        var called = Tables.FollowerBase.Collection.Values
             .FirstOrDefault(row => row.m_uSoulStoneTIDRef == souls.SoulId)?.m_uID;
         var follower = call.Hero.FollowerList.Values.FirstOrDefault(own => own.FollowerId == called);
         Call.Require(follower is { Grade: (int)GradeType.GRADE_ANCIENT }, ErrorCode.DoNotHaveFollower);
-        var row = VezTemplateManager.SoulStone.FindContext((uint)souls.SoulId, true)!;
+        var row = Tables.SoulStone.FindContext((uint)souls.SoulId, true)!;
         var gold = (long)request.SellCount * row.m_iSellGold;
         Call.Require(Bags.HasRoomForGold(call.Hero.Gold, gold), ErrorCode.NotEnoughSoul);
         var left = Bag.UseSouls(call, (uint)souls.SoulId, request.SellCount);
@@ -78,5 +78,5 @@ static class Followers
     }
 
     static FollowerBaseInfo RowOf(Follower follower) =>
-        VezTemplateManager.FollowerBase.FindContext((uint)follower.FollowerId, true)!;
+        Tables.FollowerBase.FindContext((uint)follower.FollowerId, true)!;
 }

@@ -5,7 +5,6 @@ using Server.Deeds;
 using Server.Web;
 using static Rules.Model.SkillData;
 using Model = Rules.Model;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Companions;
 

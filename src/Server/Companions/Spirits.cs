@@ -85,7 +85,7 @@ static class Spirits
         var row = RowOf(spirit.MonsterPcid, spirit.Grade);
         Call.Require(row is { m_bIsAwake: true } && spirit.AwakeStep < PossessionData.LastAwakeStep,
             ErrorCode.PossessionUnableToAwakeMonster);
-        var step = VezTemplateManager.PossessionAwake
+        var step = Tables.PossessionAwake
             .GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep + 1);
         Call.Require(step != null, ErrorCode.PossessionUnableToAwakeMonster);
         Wallet.Pay(call, MoneyType.GOLD, step.m_iAwakeGold);
@@ -115,7 +115,7 @@ static class Spirits
             if (index == 0)
                 continue;
             Call.Require(call.Hero.ItemInventory.TryGetValue(index, out var item), ErrorCode.PossessionNotMatchHero);
-            var row = VezTemplateManager.ItemEquip.FindContext((uint)item.ItemId, true)!;
+            var row = Tables.ItemEquip.FindContext((uint)item.ItemId, true)!;
             Call.Require(slot != 0 && slot == (int)row.m_ePossessionEquipSlot, ErrorCode.PossessionNotMatchSlot);
             Call.Require(item.Grade <= spirit.Grade, ErrorCode.PossessionEquipItemLowGrade);
             Call.Require((item.PreSetBit & ~(int)ITEM_PRESET.Possession) == 0, ErrorCode.PossessionEquipPreset);
@@ -164,7 +164,7 @@ static class Spirits
         Own(call).Find(spirit => spirit.MonsterPcid == pcId) ?? throw new Refusal(ErrorCode.PossessionNotHaveMonster);
 
     static PossessionInfo? RowOf(int pcId, int grade) =>
-        VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID((uint)pcId, (GradeType)grade);
+        Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)pcId, (GradeType)grade);
 
     static HeroPossessionMonsters_Info Listing(Call call) => new()
     {

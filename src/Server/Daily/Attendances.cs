@@ -6,7 +6,6 @@ using Server.Deeds;
 using Server.Mail;
 using Server.Web;
 using Calendar = Server.Deeds.Calendar;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

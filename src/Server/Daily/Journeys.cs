@@ -4,7 +4,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Mail;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

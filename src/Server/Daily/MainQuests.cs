@@ -2,7 +2,6 @@ using Ovrin2Protocol;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

@@ -5,7 +5,6 @@ using Server.Deeds;
 using Server.Mail;
 using Server.Web;
 using static Rules.Tables.ContentPlayType;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

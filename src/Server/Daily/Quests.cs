@@ -4,7 +4,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 using Quest = OvrinCommon.Quest;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

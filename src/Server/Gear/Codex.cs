@@ -4,7 +4,6 @@ using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

@@ -5,7 +5,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 using Costume = OvrinCommon.Costume;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

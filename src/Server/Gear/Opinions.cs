@@ -1,7 +1,6 @@
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

@@ -5,7 +5,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Events;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

@@ -4,7 +4,6 @@ using Rules.Model;
 using Server.Deeds;
 using Server.Web;
 using Material = OvrinCommon.Material;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

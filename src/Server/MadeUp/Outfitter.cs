@@ -4,7 +4,6 @@ using Server.Deeds;
 using Server.Gear;
 using Server.Web;
 using GuardianStat = Rules.Model.GuardianStat;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.MadeUp;
 

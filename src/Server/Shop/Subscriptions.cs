@@ -3,7 +3,6 @@ using OvrinProtocol;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Shop;
 

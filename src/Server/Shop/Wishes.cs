@@ -6,7 +6,6 @@ using Server.Deeds;
 using Server.Events;
 using Server.Web;
 using static OvrinCommon.HOT_TIME_EVENT_BUFF;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Shop;
 

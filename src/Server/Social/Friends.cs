@@ -205,7 +205,7 @@ static class Friends
     }
 
     internal static FriendGradeInfo GradeOf(Friendships.Friendship friendship) =>
-        VezTemplateManager.FriendGrade.GetFriendRank(Math.Max(0, (Calendar.Now - friendship.Since).Days))!;
+        Tables.FriendGrade.GetFriendRank(Math.Max(0, (Calendar.Now - friendship.Since).Days))!;
 
     static FriendInfo Describe(Call call, Call other, bool withWarPoint = false)
     {

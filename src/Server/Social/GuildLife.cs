@@ -41,7 +41,7 @@ static class GuildLife
     {
         var (guild, self) = StoredGuild.Own(call);
         var days = call.State<GuildDays>();
-        var step = VezTemplateManager.GuildDonation.FindContext((uint)++days.DonationStep)
+        var step = Tables.GuildDonation.FindContext((uint)++days.DonationStep)
             ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
         Wallet.Pay(call, step.m_eDonation, step.m_iDonationCost);
         Credit(call, self, step.m_iRewardGuildCoin, step.m_iRewardGuildContribute);
@@ -73,7 +73,7 @@ static class GuildLife
     {
         var guild = StoredGuild.Own(call).Guild;
         var purchases = call.State<GuildDays>().Purchases;
-        var product = VezTemplateManager.GuildStore.FindContext((uint)request.ItemId)
+        var product = Tables.GuildStore.FindContext((uint)request.ItemId)
             ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
         Call.Require(guild.Level >= product.m_iOpenLevel, ErrorCode.NotEnoughGuildLevel);
         var count = purchases[request.ItemId] = purchases.GetValueOrDefault(request.ItemId) + 1;

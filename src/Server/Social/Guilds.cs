@@ -87,7 +87,7 @@ static class Guilds
     }
 
     static int Bearable(int arms, StoredGuild guild) =>
-        VezTemplateManager.GuildMark.FindContext((uint)arms) is { } mark && GuildRules.MayBear(mark, guild.Level)
+        Tables.GuildMark.FindContext((uint)arms) is { } mark && GuildRules.MayBear(mark, guild.Level)
             ? arms : throw new Refusal(ErrorCode.NotEnoughGuildLevelForChangeArms);
 
     static void RequireFree(Call call)

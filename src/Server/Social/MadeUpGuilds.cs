@@ -1,6 +1,5 @@
 using OvrinProtocol;
 using Rules.Model;
-using Rules.Tables;
 using Server.Deeds;
 using Server.MadeUp;
 using Server.Web;
@@ -34,7 +33,7 @@ sealed class MadeUpGuilds
             if (!GameSession.IsGuildName(guild.Name)
                 || guild.Members < 1
                 || guild.Level < 1
-                || !VezTemplateManager.GuildMark.IsEmpty() && !VezTemplateManager.GuildMark.Contains((uint)guild.Arms))
+                || !Tables.GuildMark.IsEmpty() && !Tables.GuildMark.Contains((uint)guild.Arms))
                 report.Add(new Place(File + ".json", 1),
                     $"{guild.Name} needs a guild's name, members, a level and an emblem that there are");
     }

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Rules.Tables;
 using Server.Events;
 using Server.Play;
 
@@ -24,7 +23,7 @@ sealed class SmallTalkLines
             && From <= now.TimeOfDay.TotalHours
             && now.TimeOfDay.TotalHours < To
             && (HotTime == "" || Runs(HotTime, now))
-            && (!WithErenos || VezTemplateManager.WorldBoss.Collection.Values.Any(BossRules.IsThere));
+            && (!WithErenos || Tables.WorldBoss.Collection.Values.Any(BossRules.IsThere));
 
         /// <summary>
         /// Whether this answers what was heard. Korean words take endings, others stand by themselves.

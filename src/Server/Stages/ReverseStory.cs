@@ -36,7 +36,7 @@ sealed class ReverseProgress
 [Family]
 static class ReverseStory
 {
-    static IEnumerable<ReverseStoryInfo> Rows => VezTemplateManager.ReverseStory.Collection.Values;
+    static IEnumerable<ReverseStoryInfo> Rows => Tables.ReverseStory.Collection.Values;
 
     public static ReverseStoryInfoResponse Describe(Call call, ReverseStoryInfoRequest request) =>
         new() { InfoMap = Tell(call, request.Chapter) };
@@ -103,7 +103,7 @@ static class ReverseStory
         {
             if (reward.Type != RewardType.MATERIAL)
                 return 1;
-            var reader = VezTemplateManager.Storage.Collection[reward.Id].m_eCharacter;
+            var reader = Tables.Storage.Collection[reward.Id].m_eCharacter;
             return reader is CharacterConstant.ALL or CharacterConstant.NONE || (int)reader % 1000 == who ? 1 : 0;
         }
     }
@@ -112,7 +112,7 @@ static class ReverseStory
     static IEnumerable<Reward> MissionsDone(ReverseStoryInfo stage, ReverseProgress progress)
     {
         var group = stage.m_uReverseStoryMissionGIDRef;
-        foreach (var mission in VezTemplateManager.ReverseStoryMission.GetReverseMissionList(group))
+        foreach (var mission in Tables.ReverseStoryMission.GetReverseMissionList(group))
             if (!progress.Missions.Contains(mission.m_uID)
                 && ReverseStoryRules.Progress(group, progress.Cleared) >= mission.m_iMissionValue)
             {
@@ -162,7 +162,7 @@ static class ReverseStory
         };
     }
 
-    static ReverseStoryInfo Find(int id) => VezTemplateManager.ReverseStory.Collection.GetValueOrDefault((uint)id)
+    static ReverseStoryInfo Find(int id) => Tables.ReverseStory.Collection.GetValueOrDefault((uint)id)
         ?? throw new Refusal(ErrorCode.WrongStage);
 
     [At(Moment.NewDay)]

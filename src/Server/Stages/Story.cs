@@ -54,7 +54,7 @@ static class Story
 
     static ScenarioInfo Find(int id)
     {
-        var stage = VezTemplateManager.Scenario.Collection.GetValueOrDefault((uint)id);
+        var stage = Tables.Scenario.Collection.GetValueOrDefault((uint)id);
         return stage is { m_eModeType: ModeType.STORY } ? stage : throw new Refusal(ErrorCode.WrongStage);
     }
 
@@ -63,7 +63,7 @@ static class Story
     {
         var kind = gifts[(stage.m_uID - 1) % gifts.Length];
         var grade = stage.m_uID <= LastMagicStage ? GradeType.GRADE_MAGIC : GradeType.GRADE_RARE;
-        return VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item =>
+        return Tables.ItemEquip.Collection.Values.FirstOrDefault(item =>
             item.m_eCharacter == (CharacterConstant)hero.HeroId
             && item.m_eSubClass == kind
             && item.m_eGrade == grade

@@ -25,7 +25,7 @@ static class Tutorials
 
     public static TutorialClearResponse Clear(Call call, TutorialClearRequest request)
     {
-        var steps = VezTemplateManager.Tutorial.Collection;
+        var steps = Tables.Tutorial.Collection;
         var step = steps.GetValueOrDefault((uint)request.TutorialId);
         Call.Require(step != null && step.m_iGroupID == request.TutorialGroup, ErrorCode.InvalidTutorialId);
         TutorialGroups.Complete(call, step);
@@ -43,10 +43,10 @@ static class Tutorials
     /// <summary>Fills up what a step has the player use: once, whatever becomes of it.</summary>
     public static TutorialCheckMaterialResponse CheckMaterial(Call call, TutorialCheckMaterialRequest request)
     {
-        var step = VezTemplateManager.Tutorial.Collection.GetValueOrDefault((uint)request.TutorialTemplateId);
+        var step = Tables.Tutorial.Collection.GetValueOrDefault((uint)request.TutorialTemplateId);
         Call.Require(step != null, ErrorCode.InvalidTutorialId);
         if (call.User.ClearTutorialGroupList.Contains(step.m_iGroupID)
-            || !VezTemplateManager.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
+            || !Tables.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
             return new();
         var missing = Math.Max(0, step.m_iTutorialMaterialValue - Bag.Count(call, row.m_uID));
         var isDue = missing > 0 && call.State<LessonMaterials>().Given.Add(step.m_uID);
@@ -59,8 +59,8 @@ static class Tutorials
     /// </summary>
     internal static void SendMaterials(Call call)
     {
-        var cleared = call.Hero.ZarnStageInfoMap.Keys.Count(id => !VezTemplateManager.Zarn.IsHellMode((uint)id));
-        foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
+        var cleared = call.Hero.ZarnStageInfoMap.Keys.Count(id => !Tables.Zarn.IsHellMode((uint)id));
+        foreach (var step in Tables.Tutorial.Collection.Values)
             if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER }
                 && cleared >= int.Parse(step.m_szTutoStartParam)
                 && call.User.ClearTutorialGroupList.Contains(step.m_iGroupID)

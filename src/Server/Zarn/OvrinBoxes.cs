@@ -4,7 +4,6 @@ using Rules.Model;
 using Server.Deeds;
 using Server.Web;
 using OvrinBox = OvrinCommon.OvrinBox;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Zarn;
 

@@ -5,7 +5,6 @@ using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Zarn;
 

@@ -8,7 +8,6 @@ using Server.Events;
 using Server.Stages;
 using Server.Tutorial;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Zarn;
 

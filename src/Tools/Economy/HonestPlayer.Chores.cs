@@ -6,7 +6,6 @@ using Rules.Tables;
 using Server.Arena;
 using Server.Deeds;
 using Server.Social;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

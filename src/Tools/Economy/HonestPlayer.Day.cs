@@ -5,7 +5,6 @@ using Server.Companions;
 using Server.Deeds;
 using Server.Gear;
 using Server.Stages;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

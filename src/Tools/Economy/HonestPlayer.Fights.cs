@@ -12,7 +12,6 @@ using Server.Stages;
 using Server.Web;
 using Tools.Fights;
 using Calendar = Server.Deeds.Calendar;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

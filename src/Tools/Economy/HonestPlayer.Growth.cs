@@ -8,7 +8,6 @@ using Server.Gear;
 using ActiveSkill = OvrinCommon.ActiveSkill;
 using Item = OvrinCommon.Item;
 using PassiveSkill = OvrinCommon.PassiveSkill;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

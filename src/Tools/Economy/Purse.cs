@@ -1,6 +1,5 @@
 using OvrinCommon;
 using Rules.Tables;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

@@ -1,7 +1,6 @@
 using Game.App;
 using Rules.Model;
 using Rules.Tables;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Fights;
 

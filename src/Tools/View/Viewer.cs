@@ -62,7 +62,7 @@ static class Viewer
         Text.NameKeys = BattleKeys.Name;
         try
         {
-            VezTemplateManager.ReadAll(); // clips have effects there, and screens words
+            Tables.ReadAll(); // clips have effects there, and screens words
         }
         catch (Exception e) when (e is IOException or BaseClientException)
         {

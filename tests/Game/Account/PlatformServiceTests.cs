@@ -19,8 +19,8 @@ public sealed class PlatformServiceTests : IDisposable
     {
         IPlatformServices.Current = phone;
         game.PlayToTitle();
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = Words, m_szData = "Come back" });
-        TableRows.Fill(VezTemplateManager.LocalPush,
+        TableRows.Fill(Tables.String, new StringContext { m_uID = Words, m_szData = "Come back" });
+        TableRows.Fill(Tables.LocalPush,
             Row(Daily, LocalPushType.SET_TIME), Row(Newbie, LocalPushType.INDUCE_CONNECTION_NEWBIE), Row(Errand, LocalPushType.FLLOWER_REQUEST_COMPLETE));
 
         static LocalPushInfo Row(uint id, LocalPushType type) =>
@@ -89,7 +89,7 @@ public sealed class PlatformServiceTests : IDisposable
     [InlineData(true, false, "achieved slayer, score 95000, achievements, scores")]
     public void Boards_are_for_those_whom_the_platform_knows(bool isSignedIn, bool isGuest, string told)
     {
-        TableRows.Fill(VezTemplateManager.Achieve, new AchieveInfo { m_uID = 5, m_uGroupID = 5, m_iClearValue = 10, m_szAchieveID = "slayer" });
+        TableRows.Fill(Tables.Achieve, new AchieveInfo { m_uID = 5, m_uGroupID = 5, m_iClearValue = 10, m_szAchieveID = "slayer" });
         phone.SignIn(LoginGoogle.ServiceName, static _ => { });
         phone.Answer(isSignedIn);
         if (isGuest)

@@ -40,7 +40,7 @@ public sealed class SignInTests : IDisposable
             (203060012, "Link it?"), (299000101, "Signed in elsewhere"), (254010101, "No connection"), (205010006, "No mail"), (202020009, "Another name"),
             (254010901, "No room"),
         ])
-            TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = id, m_szData = text });
+            TableRows.Fill(Tables.String, new StringContext { m_uID = id, m_szData = text });
     }
 
     public void Dispose()

@@ -82,7 +82,7 @@ public sealed class SplashSceneTests : IDisposable
         GameFixture.Press(Fetch);
         Assert.True(game.PlayUntil(() => IsAtTitle && !AutoFade.isFade));
         var scenes = VezSceneManager.Instance;
-        TableRows.Fill(VezTemplateManager.InfiniteTower, new InfiniteTowerInfo { m_uID = 5, m_szIngameScene = "Far/Scene_Far" });
+        TableRows.Fill(Tables.InfiniteTower, new InfiniteTowerInfo { m_uID = 5, m_szIngameScene = "Far/Scene_Far" });
         var target = new SceneInfo(SceneType.InfiniteTowerScene, 5);
 
         Assert.False(target.IsValid);

@@ -37,7 +37,7 @@ public sealed class TutorialEndTests : IDisposable
     [Fact]
     public void A_launcher_ends_what_waits_opens_the_talk_and_pauses_until_another_lets_the_game_go_on()
     {
-        TableRows.Fill(VezTemplateManager.Tutorial,
+        TableRows.Fill(Tables.Tutorial,
             new() { m_uID = 15100, m_iGroupID = 1, m_eStartCheck = TutoTermsType.LOBBY_ENTER, m_szTutoStartParam = "0", m_eEndCheck = TutoTermsType.DELAY_TIME },
             new() { m_uID = 10070, m_iGroupID = 2, m_eStartCheck = TutoTermsType.EVENT_PAUSE, m_szTutoStartParam = "Door" });
         Assert.True(VezTutorialManager.Instance.CheckStartTutorial(15100, TutoTermsType.LOBBY_ENTER, "0"));
@@ -63,7 +63,7 @@ public sealed class TutorialEndTests : IDisposable
     [Fact]
     public void A_label_is_given_its_text()
     {
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = 77, m_szData = "Hello" });
+        TableRows.Fill(Tables.String, new StringContext { m_uID = 77, m_szData = "Hello" });
         var label = new GameObject("Label").Add<Text>();
         label.GameObject.Add<StringModule>().m_uStringID = 77;
 

@@ -19,7 +19,7 @@ public sealed class SessionEndTests : IDisposable
     [Fact]
     public void Who_does_nothing_for_half_an_hour_is_asked()
     {
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = 200020079, m_szData = "Are you there?" });
+        TableRows.Fill(Tables.String, new StringContext { m_uID = 200020079, m_szData = "Are you there?" });
         var told = 0;
         game.PlayToLobby();
         VezSessionManager.Instance.StartSessionCheck(() => told++);

@@ -2,7 +2,6 @@ using Engine.Audio;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 
 namespace Game.Tests;
 
@@ -46,7 +45,7 @@ public sealed class SoundManagerTests : IDisposable
     [InlineData(null, "common_fx_Axe_Monster_Hit_01")]
     public void A_hero_who_is_hit_sounds_of_the_monsters_weapon(string? weapon, string expected)
     {
-        VezTemplateManager.Monster.Collection[5] = new() { m_szWeaponSoundID = weapon ?? "" };
+        Tables.Monster.Collection[5] = new() { m_szWeaponSoundID = weapon ?? "" };
         var monster = weapon == null ? null : new GameObject("Monster").Add<MonsterLifeObject>();
         monster?.UnitID = 5;
 
@@ -61,7 +60,7 @@ public sealed class SoundManagerTests : IDisposable
     [InlineData(true, "0", "")]
     public void A_heros_blow_sounds_of_the_body_that_it_has(bool isPossessed, string weapon, string expected)
     {
-        VezTemplateManager.PC.AddToCollection(new() { m_uID = 5, m_szWeaponSoundID = weapon });
+        Tables.PC.AddToCollection(new() { m_uID = 5, m_szWeaponSoundID = weapon });
         var body = new GameObject("Hero");
         var hero = isPossessed ? body.Add<Possessed>() : body.Add<PlayerLifeObject>();
         hero.UnitID = 5;

@@ -53,16 +53,16 @@ public sealed class StartPointTests : IDisposable
     static void SignIn()
     {
         var account = new SampleAccount();
-        VezTemplateManager.PC.AddToCollection(new() { m_uID = 2001 });
-        foreach (var (_, row) in VezTemplateManager.PC)
+        Tables.PC.AddToCollection(new() { m_uID = 2001 });
+        foreach (var (_, row) in Tables.PC)
         {
             row.m_szModelFile = "Resiak";
             row.m_fLobbyScale = 1;
         }
-        VezTemplateManager.Monster.Collection[0] = new() { m_szModelFile = "Quill" };
-        VezTemplateManager.ItemEquip.AddToCollection(new()); // worn where nothing else is
-        VezTemplateManager.FollowerBase.FindContext(SampleAccount.Follower)!.m_szSmallIcon = "small";
-        VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(1, 1)!.m_szAwakeIconImage = "awake";
+        Tables.Monster.Collection[0] = new() { m_szModelFile = "Quill" };
+        Tables.ItemEquip.AddToCollection(new()); // worn where nothing else is
+        Tables.FollowerBase.FindContext(SampleAccount.Follower)!.m_szSmallIcon = "small";
+        Tables.PossessionAwake.GetPossessionAwakeInfo(1, 1)!.m_szAwakeIconImage = "awake";
         account.Hero.FollowerList.Add(1, new() { FollowerIdx = 90, FollowerId = (int)SampleAccount.Follower, Grade = 1, Equipped = true });
         account.Hero.EquipFollowerIdx = 90;
         account.Hero.EquippedPossessionMonster = new() { PossessionIdx = 91, MonsterPcid = 2001, Grade = 1, AwakeStep = 1, IsEquipped = true };

@@ -14,7 +14,7 @@ public sealed class TutorialTests : IDisposable
     public TutorialTests()
     {
         game.PlayToTitle();
-        TableRows.Fill(VezTemplateManager.Tutorial, Step(100, 10, 0, 0), Step(101, 10, 100, 1), Step(200, 20, 0, 3));
+        TableRows.Fill(Tables.Tutorial, Step(100, 10, 0, 0), Step(101, 10, 100, 1), Step(200, 20, 0, 3));
 
         static TutorialInfo Step(uint id, int group, uint before, int completes) => new()
         {
@@ -68,7 +68,7 @@ public sealed class TutorialTests : IDisposable
         var row = RectTransform.Create("Row", screen).GameObject.Add<Row>();
         var buttons = Array.ConvertAll(["A", "B", "C"], name => RectTransform.Create(name, row.Transform));
         var canvas = buttons[1].GameObject.Add<Canvas>();
-        var step = VezTemplateManager.Tutorial.FindContext(100)!;
+        var step = Tables.Tutorial.FindContext(100)!;
         step.m_szTutoUIPrefab = "Row/B";
         step.m_szStartHideUIPrefab = "Row/A,Row/C";
         step.m_szEndShowUIPrefab = "Row/C";

@@ -81,7 +81,7 @@ sealed class Dummy : SkillLifeObject
         var name = m_szExcelSheetName += "+";
         var cells = rows.Select(row => (row + "   ").Split(' ')).ToArray();
         m_cAnimationComponent!.AddClip(new(name, seconds, loops, []));
-        VezTemplateManager.MotionEvent.AddEventAniContext(name, rows.Length == 0 ? [] :
+        Tables.MotionEvent.AddEventAniContext(name, rows.Length == 0 ? [] :
         [
             new()
             {

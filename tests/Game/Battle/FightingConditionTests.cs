@@ -214,11 +214,11 @@ public sealed class FightingConditionTests : IDisposable
         var ids = new List<uint>();
         foreach (var seconds in new[] { 10, 5, 2.5f })
         {
-            VezTemplateManager.Skill.AddToCollection(new()
+            Tables.Skill.AddToCollection(new()
             {
                 m_uID = ++lastID, m_eSkillType = SkillType.ACTIVE_SKILL, m_fCoolTime = seconds, m_fPreCoolTime = 3, m_fDamage = 2,
             });
-            VezTemplateManager.SkillGrowth.AddToCollection(new() { m_uID = lastID + 100, m_uSkillTIDRef = lastID, m_fAddDamage = 0.5f });
+            Tables.SkillGrowth.AddToCollection(new() { m_uID = lastID + 100, m_uSkillTIDRef = lastID, m_fAddDamage = 0.5f });
             ids.Add(lastID);
         }
         skills.AddSkill(ids[0] + 100, ActiveSlotType.SKILL_1ST, ids[1] + 100, ids[2] + 100, PCSkillSet.SKILL1_BASIC);
@@ -270,14 +270,14 @@ public sealed class FightingConditionTests : IDisposable
             m_eTarget = TargetType.ALL, m_szIconResource = "UI/SkillIcon/Up_Fire",
             m_eUse = ((int)type / 1000) switch { 1 => UseType.BUFF, 2 => UseType.DEBUFF, 3 => UseType.DOT_DEBUFF, _ => UseType.EXPLORE },
         };
-        VezTemplateManager.Condition.AddToCollection(row);
+        Tables.Condition.AddToCollection(row);
         return row;
     }
 
     TermsOptionInfo Terms(TermsType type, float limit)
     {
         var row = new TermsOptionInfo { m_uID = ++lastID, m_e1stTerms = type, m_f1stTermsValue = limit, m_iTermsChance = 100000 };
-        VezTemplateManager.TermsOption.AddToCollection(row);
+        Tables.TermsOption.AddToCollection(row);
         return row;
     }
 }

@@ -76,7 +76,7 @@ public sealed class FightingPatternTests : IDisposable
     {
         var inside = yard.Dummy(new(12, 0, 0));
         var outside = yard.Dummy(new(13, 0, 0));
-        VezTemplateManager.Skill.AddToCollection(new() { m_uID = 90000001, m_fDamage = 3 });
+        Tables.Skill.AddToCollection(new() { m_uID = 90000001, m_fDamage = 3 });
         hero.Skillset!.AddSkill(90000001, ActiveSlotType.SKILL_1ST);
 
         hero.MissileSAttackScopeExplosion(new()

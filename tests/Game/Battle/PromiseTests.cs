@@ -66,7 +66,7 @@ public sealed class PromiseTests : IDisposable
 
     static bool CanUseSkills(Dummy who)
     {
-        var any = VezTemplateManager.Skill.Collection.Keys.First();
+        var any = Tables.Skill.Collection.Keys.First();
         if (who.Skillset!.GetSkill(any) == null)
             who.Skillset.AddSkill(any, ActiveSlotType.SKILL_1ST);
         return who.UseAutoSkill(any);
@@ -159,13 +159,13 @@ public sealed class PromiseTests : IDisposable
     public void Conditions_do_what_they_say()
     {
         List<string> faults = [];
-        foreach (var row in VezTemplateManager.Condition.Collection.Values.ToList())
+        foreach (var row in Tables.Condition.Collection.Values.ToList())
         {
             BeginAnew();
             hero.Attr.MinusHP(Dummy.FullHP - Wounded);
             hero.PlayCondition(row, row.m_eUse is UseType.BUFF ? hero.GameObject : monster.GameObject);
             yard.Play(0.1f);
-            var floor = VezTemplateManager.InfiniteTower.Collection.Values.FirstOrDefault(floor => floor.m_uConditionTIDRef == row.m_uID);
+            var floor = Tables.InfiniteTower.Collection.Values.FirstOrDefault(floor => floor.m_uConditionTIDRef == row.m_uID);
             var text = TemplateExtension.GetTextFormat(row.m_uStringDescTIDRef, floor?.m_fDebuffUIValue ?? 0);
             faults.Add(Judge($"condition {row.m_uID}", text, hero, monster));
         }
@@ -176,13 +176,13 @@ public sealed class PromiseTests : IDisposable
     [Fact]
     public void Options_of_gear_runes_costumes_skills_and_followers_count()
     {
-        var used = VezTemplateManager.ItemOption.Collection.Values.Select(row => row.m_eOption)
-            .Concat(VezTemplateManager.itemAttribute.Collection.Values.SelectMany(row => row.m_Options, (_, option) => option.m_eOption))
-            .Concat(VezTemplateManager.ItemCostumeOption.Collection.Values.Select(row => row.m_eOptionType))
-            .Concat(VezTemplateManager.ItemCostumeAttribute.Collection.Values.SelectMany(row =>
+        var used = Tables.ItemOption.Collection.Values.Select(row => row.m_eOption)
+            .Concat(Tables.itemAttribute.Collection.Values.SelectMany(row => row.m_Options, (_, option) => option.m_eOption))
+            .Concat(Tables.ItemCostumeOption.Collection.Values.Select(row => row.m_eOptionType))
+            .Concat(Tables.ItemCostumeAttribute.Collection.Values.SelectMany(row =>
                 new[] { row.m_eOptionType1, row.m_eOptionType2, row.m_eOptionType3, row.m_eOptionType4 }))
-            .Concat(VezTemplateManager.FollowerBuff.Collection.Values.Select(row => row.m_eOption))
-            .Concat(VezTemplateManager.PassiveSkill.Collection.Values.Select(row => row.m_eOption)).Distinct().Where(type => type != NONE);
+            .Concat(Tables.FollowerBuff.Collection.Values.Select(row => row.m_eOption))
+            .Concat(Tables.PassiveSkill.Collection.Values.Select(row => row.m_eOption)).Distinct().Where(type => type != NONE);
 
         AssertTrue(used.Select(type =>
         {
@@ -204,12 +204,12 @@ public sealed class PromiseTests : IDisposable
 
     static StatusInfo Stats(OptionType type, float value) => new(new CalculateHeroState(new HeroStatInput
     {
-        Hero = VezTemplateManager.PC.GetPCInfo((uint)CharacterConstant.RESIAK)!,
+        Hero = Tables.PC.GetPCInfo((uint)CharacterConstant.RESIAK)!,
         PassiveSkills =
         [
             new(new OvrinCommon.PassiveSkill
             {
-                SkillId = (int)VezTemplateManager.PassiveSkill.Collection.Keys.First(), OptionType = (int)type, OptionValue = value,
+                SkillId = (int)Tables.PassiveSkill.Collection.Keys.First(), OptionType = (int)type, OptionValue = value,
             }),
         ],
     }));
@@ -273,7 +273,7 @@ public sealed class PromiseTests : IDisposable
     [Fact]
     public void Penetration_hurts_monsters_of_every_level()
     {
-        AssertTrue(VezTemplateManager.MonsterStat.Collection.Values.Select(level =>
+        AssertTrue(Tables.MonsterStat.Collection.Values.Select(level =>
         {
             BeginAnew();
             monster.Set((DEF, level.m_iDefence));
@@ -286,7 +286,7 @@ public sealed class PromiseTests : IDisposable
     [Fact]
     public void Rage_skills_hit_as_hard_as_they_say()
     {
-        AssertTrue(VezTemplateManager.PatternSkill.Collection.Values.Select(row =>
+        AssertTrue(Tables.PatternSkill.Collection.Values.Select(row =>
         {
             BeginAnew();
             var said = RageSkillDesc.GetDamageText(row);
@@ -305,9 +305,9 @@ public sealed class PromiseTests : IDisposable
     [Fact]
     public void Followers_and_unique_gear_help_now_and_then_as_they_say()
     {
-        var gifts = VezTemplateManager.FollowerBuff.Collection.Values
+        var gifts = Tables.FollowerBuff.Collection.Values
             .Select(row => ($"follower {row.m_uID}", TemplateExtension.GetText(row.m_uConditionStringTIDRef), row.m_uTermsOptionTIDRef, row.m_uConditionTIDRef))
-            .Concat(from set in VezTemplateManager.itemAttribute.Collection.Values
+            .Concat(from set in Tables.itemAttribute.Collection.Values
                     from option in set.m_Options
                     where option.m_uTermsOptionTIDRef != 0
                     select ($"gear {set.m_uID}", OptionUtil.FindTermsOption(option.m_uStringTiDRef, option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef),
@@ -335,7 +335,7 @@ public sealed class PromiseTests : IDisposable
             return Judge(name, text, text.Contains("your blows") ? monster : hero, text.Contains("your blows") ? hero : monster);
         }));
 
-        bool HasCome() => hero.Attr.HP != Wounded || VezTemplateManager.Condition.Collection.Values.Any(row =>
+        bool HasCome() => hero.Attr.HP != Wounded || Tables.Condition.Collection.Values.Any(row =>
             hero.IsBuffStatus(row.m_eCondition) || monster.IsDebuffStatus(row.m_eCondition));
     }
 }
@@ -357,8 +357,8 @@ public sealed class CorePromiseTests
             var skill = 0u;
             using var own = new Yard(prepare: hero =>
             {
-                var levels = VezTemplateManager.SkillGrowth;
-                var option = VezTemplateManager.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER);
+                var levels = Tables.SkillGrowth;
+                var option = Tables.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER);
                 skill = option.m_uOptionSkillTIDRef;
                 if (hasTranscended)
                 {
@@ -367,7 +367,7 @@ public sealed class CorePromiseTests
                 }
                 hero.CoreInventory.Add(77, new()
                 {
-                    CoreIdx = 77, CoreId = (int)VezTemplateManager.ItemCore.Collection.Keys.First(), Equipped = true,
+                    CoreIdx = 77, CoreId = (int)Tables.ItemCore.Collection.Keys.First(), Equipped = true,
                     Options = { new OvrinCommon.ItemOption { OptionId = (int)option.m_uID, Value = worth } },
                 });
             });

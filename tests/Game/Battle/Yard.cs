@@ -32,15 +32,15 @@ sealed class Yard : IDisposable
         Log.Printed += Hear;
         Dice.Seed(1);
         VezGameSystem.Instance.StopRoutines(); // the rest of the start is done here, and at once
-        VezTemplateManager.CreateTemplate();
-        VezTemplateManager.ReadAll();
+        Tables.CreateTemplate();
+        Tables.ReadAll();
         _ = (VezProxyManager.Instance, VezRendererManager.Instance, VezUIManager.Instance, Actors);
         VezSceneManager.Instance.Enabled = false; // it would open a scene of its own
         VezDataManager.InitNetworkData();
         var record = NewHero.Create(hero, "Odessa", () => ++lastIndex);
         prepare?.Invoke(record);
         VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = record.HeroIdx, HeroList = { record } });
-        var stage = VezTemplateManager.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY);
+        var stage = Tables.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY);
         VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, stage.m_uID);
 
         // However many fall, the fight is not over: whoever has won can do nothing more.

@@ -115,7 +115,7 @@ public sealed class BackKeyTests : IDisposable
         new GameObject("Bus").Add<VezProxyManager>();
         EngineObject.Instantiate(Content.Load<GameObject>("Cells/MainCanvas")!);
         Assert.True(game.PlayUntil(() => VezUIManager.IsInstance() && UI.GetCanvas() != null));
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = ReallyQuit, m_szData = "Leave?" });
+        TableRows.Fill(Tables.String, new StringContext { m_uID = ReallyQuit, m_szData = "Leave?" });
         VezDataManager.Option.FirstLobby = true; // no offers follow
         scene = new GameObject("Scene").Add<AnyScene>();
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic;

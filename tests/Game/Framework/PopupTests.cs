@@ -125,7 +125,7 @@ public sealed class PopupTests : IDisposable
     public void The_back_key_leaves_no_question_without_an_answer()
     {
         const uint reallyQuit = 203060004;
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = reallyQuit, m_szData = "Leave?" });
+        TableRows.Fill(Tables.String, new StringContext { m_uID = reallyQuit, m_szData = "Leave?" });
         new GameObject("Title").Add<SplashScene>(); // opens popups that are asked for
         List<string> answers = [];
         MessagePopupExtension.ConfirmDlg("Fetch it?", () => answers.Add("yes"), () => answers.Add("no"));

@@ -6,7 +6,6 @@ using Rules.Model;
 using Rules.Tables;
 using static Game.Tests.SampleAccount;
 using static Game.Tests.TableRows;
-using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.Tests;
 
@@ -39,25 +38,25 @@ public sealed class BadgeRuleTests : IDisposable
         ["stars reach a reward"] = new("World_Zarn_Second_Hell_Expert",
             () =>
             {
-                Fill(Table.Zarn, new ZarnInfo { m_uID = Stage, m_eZarnCategory = ZarnCategory.SECOND, m_eZarnLevel = ZarnLevel.EXPERT, m_eModeType = ModeType.ZARN_HELL });
-                Fill(Table.ZarnStarReward, new ZarnStarRewardInfo { m_eZarnCategory = ZarnCategory.SECOND, m_eZarnLevel = ZarnLevel.EXPERT, m_eModeType = ModeType.ZARN_HELL, m_iNeedValue1 = 10 });
+                Fill(Tables.Zarn, new ZarnInfo { m_uID = Stage, m_eZarnCategory = ZarnCategory.SECOND, m_eZarnLevel = ZarnLevel.EXPERT, m_eModeType = ModeType.ZARN_HELL });
+                Fill(Tables.ZarnStarReward, new ZarnStarRewardInfo { m_eZarnCategory = ZarnCategory.SECOND, m_eZarnLevel = ZarnLevel.EXPERT, m_eModeType = ModeType.ZARN_HELL, m_iNeedValue1 = 10 });
                 Hero.ZarnCategoryInfo[1].HellStarList[1] = 9;
             },
             () => { Hero.ZarnCategoryInfo[1].HellStarList[1] = 10; Session.ZarnStageContext = new() { uID = Stage }; Bus.OnResClearZarn(null!); }),
         ["a Zarn stage is cleared for the first time"] = new("World_Zarn_Reward_Third_Normal_Master",
             () =>
             {
-                Fill(Table.Zarn, new ZarnInfo { m_uID = Stage, m_eZarnCategory = ZarnCategory.THIRD, m_eZarnLevel = ZarnLevel.MASTER, m_eModeType = ModeType.ZARN, m_iRepeatNeedValue = 5 });
+                Fill(Tables.Zarn, new ZarnInfo { m_uID = Stage, m_eZarnCategory = ZarnCategory.THIRD, m_eZarnLevel = ZarnLevel.MASTER, m_eModeType = ModeType.ZARN, m_iRepeatNeedValue = 5 });
                 Hero.InitZarnRewardQuest([]);
             },
             () => { Hero.UpdateZarnRewardQuest(new() { ZarnId = Stage, IsClear = true }); Bus.SceneLoadComplate(SceneType.LobbyScene, 0); }),
         ["the last golden box is opened"] = new("-World_Zarn_Ovrinbox_Golden",
-            () => { Fill(Table.OvrinBox, new OvrinBoxInfo { m_eGrade = OvrinBoxGrade.GOLDEN }); Hero.UpdateOvrinBox(new() { OvrinBoxID = 1, OvrinBoxCount = 1 }); },
+            () => { Fill(Tables.OvrinBox, new OvrinBoxInfo { m_eGrade = OvrinBoxGrade.GOLDEN }); Hero.UpdateOvrinBox(new() { OvrinBoxID = 1, OvrinBoxCount = 1 }); },
             () => Bus.OnResOpenOvrinBox(Hero.UpdateOvrinBox(new() { OvrinBoxID = 1 })!)),
         ["a raid is won the fifth time"] = new("Challenge_Raid_Reward_200_Expert",
             () =>
             {
-                Fill(Table.RaidTemplate, new RaidInfo { m_uID = 202, m_uGroupID = 200, m_eRaidLevel = RaidLevel.EXPERT, m_uOpenZarnTIDRef = Stage });
+                Fill(Tables.RaidTemplate, new RaidInfo { m_uID = 202, m_uGroupID = 200, m_eRaidLevel = RaidLevel.EXPERT, m_uOpenZarnTIDRef = Stage });
                 Clear(Stage).m_dicClearRaid[202] = 4;
             },
             () => { (Hero.m_dicClearRaid[202], Session.SelectedRaidID) = (5, 202); Bus.OnResClearRaid(null!); }),
@@ -73,7 +72,7 @@ public sealed class BadgeRuleTests : IDisposable
         ["enough team battles are fought"] = new("Battle_Team_Reward_Daily",
             () =>
             {
-                Fill(Table.BattleDailyReward, new BattleDailyRewardInfo { m_eBattleType = BattleType.TEAM, m_eBattleRewardType = BattleRewardType.DAILY, m_eRankGrade = Hero.ArenaInfo.DailyRewardGrade, m_iPlayValue = 3 });
+                Fill(Tables.BattleDailyReward, new BattleDailyRewardInfo { m_eBattleType = BattleType.TEAM, m_eBattleRewardType = BattleRewardType.DAILY, m_eRankGrade = Hero.ArenaInfo.DailyRewardGrade, m_iPlayValue = 3 });
                 Hero.ArenaInfo.DailyPlayCount = 2;
             },
             () => { (Hero.ArenaInfo.DailyPlayCount, Hero.currentBattleType) = (3, BattleType.TEAM); Bus.OnResPvPMatchResult(); }),
@@ -122,15 +121,15 @@ public sealed class BadgeRuleTests : IDisposable
             () => { Session.GetNewRuneIDXs.Add(1); Session.GetNewCoreIDXs.Add(2); },
             () => { VezBadgeManager.Instance.SetIsNewRuneAll_Off(); VezBadgeManager.Instance.SetIsNewCoreAll_Off(); }),
         ["a box comes into the storage"] = new("Hero_Storage_New_Randombox",
-            () => Table.Storage.FindContext(Stone)!.m_eStorageCategory = StorageCategory.RANDOM_BOX,
+            () => Tables.Storage.FindContext(Stone)!.m_eStorageCategory = StorageCategory.RANDOM_BOX,
             () => Stones(1)),
         ["there is just enough gold to join core stones"] = new("Hero_Core_Compose",
-            () => { Fill(Table.ItemCoreEnchantMaterial, new ItemCoreEnchantMaterialInfo { m_uCombineID = Stone, m_iCombineValue = 5, m_iCombineGold = 100 }); Stones(5).gold = 99; },
+            () => { Fill(Tables.ItemCoreEnchantMaterial, new ItemCoreEnchantMaterialInfo { m_uCombineID = Stone, m_iCombineValue = 5, m_iCombineGold = 100 }); Stones(5).gold = 99; },
             () => { Hero.gold = 100; Bus.OnSellUpdate(); }),
         ["there are just enough soul stones for a follower"] = new("Hero_Follower_Summonable",
             () =>
             {
-                var follower = Table.FollowerBase.FindContext(SampleAccount.Follower)!;
+                var follower = Tables.FollowerBase.FindContext(SampleAccount.Follower)!;
                 (follower.m_uSoulStoneTIDRef, follower.m_iSummonSoulStone, Hero.SoulList[81].SoulCount) = (81, 10, 9);
             },
             () => { Hero.SoulList[81].SoulCount = 10; Hero.GachaStroe = new() { m_eCategory = GachaCategory.SOUL_STONE_AND_MATERIAL }; Bus.OnResGachaStore(); }),
@@ -144,26 +143,26 @@ public sealed class BadgeRuleTests : IDisposable
             () => Skill(level: 1).have_skill_point = 0,
             () => { Hero.bought_skill_point = 1; Bus.OnResSkillInitialize(); }),
         ["there is just enough to learn a skill"] = new("Hero_Skill_Active_Acquirable_Active1",
-            () => { var row = Table.Skill.FindContext(100001)!; (row.m_uLearnItemMaterialTIDRef, row.m_iLearnMaterialNum) = (Stone, 3); Skill(level: 0); Stones(2); },
+            () => { var row = Tables.Skill.FindContext(100001)!; (row.m_uLearnItemMaterialTIDRef, row.m_iLearnMaterialNum) = (Stone, 3); Skill(level: 0); Stones(2); },
             () => { Stones(3); Bus.OnResUseStorageItem(); }),
         ["there is just enough gold for a passive skill"] = new("Hero_Skill_Passive_Upgrade_Passive2",
             () => { var row = Hero.PassiveSkillList[0].Context; (row.m_ePassiveType, row.m_iConsumeGold, Hero.gold) = (PassiveType.DEFENCE, 50, 49); },
             () => { Hero.gold = 50; Bus.OnSellUpdate(); }),
         ["a free draw is used"] = new("-Gacha_Equip_FreeUse",
-            () => Fill(Table.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true }),
-            () => { (Hero.GachaFreeData[1], Hero.GachaStroe) = (new() { RequireTime = 0.5 }, Table.GachaStore.FindContext(1)); Bus.OnResGachaStore(); }),
+            () => Fill(Tables.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true }),
+            () => { (Hero.GachaFreeData[1], Hero.GachaStroe) = (new() { RequireTime = 0.5 }, Tables.GachaStore.FindContext(1)); Bus.OnResGachaStore(); }),
         ["a day has passed since the last free draw"] = new("Gacha_Equip_FreeUse",
             () =>
             {
-                Fill(Table.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true });
+                Fill(Tables.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true });
                 Hero.TakeFreeDraw(new() { GachaID = 1, RequireTime = 2 });
             },
             () => World.Current.Play(3)),
         ["a ticket for any single draw comes"] = new("Gacha_Equip_Single Gacha_Costume_Single Gacha_Soulstone_Single",
-            () => Table.Storage.FindContext(Stone)!.m_eMaterialSubType = MaterialSubType.FREE_GACHA_CHOICE_SINGLE,
+            () => Tables.Storage.FindContext(Stone)!.m_eMaterialSubType = MaterialSubType.FREE_GACHA_CHOICE_SINGLE,
             () => { Stones(1); Bus.OnResGachaRewardGet(); }),
         ["a daily quest is done, which is also a notice"] = new("Notification Mission_Completable_Quest_Daily -Mission_Accomplishable_Quest_Daily",
-            () => { Fill(Table.Notice, new NoticeInfo { m_uID = 4, m_eNoticeType = NoticeType.QUEST_COMPLETE_DAILY }); Quest(9); },
+            () => { Fill(Tables.Notice, new NoticeInfo { m_uID = 4, m_eNoticeType = NoticeType.QUEST_COMPLETE_DAILY }); Quest(9); },
             () => Quest(10)),
         ["the guild is left before today's visit"] = new("-Guild_Attendance",
             () => Hero.HeroJoinGuildData = new(new()) { AttendanceState = 2 },
@@ -175,7 +174,7 @@ public sealed class BadgeRuleTests : IDisposable
             () => { },
             () => { (Hero.friendList[1], Hero.friendAcceptList[2]) = (new(new() { IsReceiveable = true }), new(new())); Bus.OnFriendRefresh(); }),
         ["sets are collected: only the best have rewards"] = new("Codex_Reward_Equip_Set_Hero",
-            () => Fill(Table.CodexReward,
+            () => Fill(Tables.CodexReward,
                 new() { m_eCodexType = CodexType.SET, m_eGradeType = GradeType.GRADE_RARE, m_iRewardOrder = 1, m_iCollectValue = 2 },
                 new() { m_eCodexType = CodexType.SET, m_eGradeType = GradeType.GRADE_HERO, m_iRewardOrder = 1, m_iCollectValue = 2 }),
             () =>
@@ -189,17 +188,17 @@ public sealed class BadgeRuleTests : IDisposable
         ["a subscription's next day comes"] = new("Shop_Special_Monthly02Tap",
             () =>
             {
-                Fill(Table.Shop, new ShopInfo { m_eShopTapType = ShopTapType.MONTHLY_02_TAP, m_uShopProductTIDRef = 9 });
-                Fill(Table.ShopProduct, new ShopProductInfo { m_uID = 901, m_uGroupID = 9 });
+                Fill(Tables.Shop, new ShopInfo { m_eShopTapType = ShopTapType.MONTHLY_02_TAP, m_uShopProductTIDRef = 9 });
+                Fill(Tables.ShopProduct, new ShopProductInfo { m_uID = 901, m_uGroupID = 9 });
                 Hero.UpdateSpecialShopInfo(new() { ShopProductTemplateId = 901, AcquisitionCondition = 1, AcquisitionConditionValue = 2 });
             },
             () => World.Current.Play(3)),
         ["the level for a gift of the second package is reached"] = new("Shop_Special_CharacterLevel01Tap",
             () =>
             {
-                Fill(Table.Shop, new ShopInfo { m_eShopTapType = ShopTapType.CHARACTER_LEVEL_01_TAP, m_uShopProductTIDRef = 1 });
-                Fill(Table.ShopProduct, [.. Enumerable.Range(1, 4).Select(order => new ShopProductInfo { m_uGroupID = 1, m_iProductOrder = order, m_uProductID = (uint)order * 10, m_iisSellProgressBool = 1 })]);
-                Table.SpecialProduct.Collection[41] = new() { m_uID = 41, m_uGroupID = 40 };
+                Fill(Tables.Shop, new ShopInfo { m_eShopTapType = ShopTapType.CHARACTER_LEVEL_01_TAP, m_uShopProductTIDRef = 1 });
+                Fill(Tables.ShopProduct, [.. Enumerable.Range(1, 4).Select(order => new ShopProductInfo { m_uGroupID = 1, m_iProductOrder = order, m_uProductID = (uint)order * 10, m_iisSellProgressBool = 1 })]);
+                Tables.SpecialProduct.Collection[41] = new() { m_uID = 41, m_uGroupID = 40 };
                 Hero.UpdateSpecialShopInfo(new() { ShopProductTemplateId = 4, AcquisitionCondition = 2, AcquisitionConditionValue = 11, ShouldReceiveTemplateId = 41 });
             },
             () => { Hero.level = 11; Bus.OnResEnterPurchaseShop(ShopType.SPECIAL_SHOP); }),
@@ -227,7 +226,7 @@ public sealed class BadgeRuleTests : IDisposable
     /// <summary>Its stages, each with the Zarn stage that opens it.</summary>
     static HeroData Story(params uint[] opens)
     {
-        Fill(Table.Scenario, [.. opens.Select(stage => new ScenarioInfo { m_eModeType = ModeType.STORY, m_uOpenZarnTIDRef = stage })]);
+        Fill(Tables.Scenario, [.. opens.Select(stage => new ScenarioInfo { m_eModeType = ModeType.STORY, m_uOpenZarnTIDRef = stage })]);
         return Hero;
     }
 
@@ -241,15 +240,15 @@ public sealed class BadgeRuleTests : IDisposable
     static HeroData Dungeons()
     {
         var today = VezDataManager.NetData.GetToday();
-        Fill(Table.DailyInvasion, new() { m_eDayType = today, m_uOpenZarnTIDRef = Stage }, new() { m_eDayType = today, m_uOpenZarnTIDRef = Stage + 1 });
+        Fill(Tables.DailyInvasion, new() { m_eDayType = today, m_uOpenZarnTIDRef = Stage }, new() { m_eDayType = today, m_uOpenZarnTIDRef = Stage + 1 });
         return Clear(Stage);
     }
 
     static Attendance Calendar(AttendanceType type, uint days)
     {
-        Fill(Table.Attendance, new AttendanceInfo { m_uID = days, m_uAttendanceRewardTIDRef = days });
+        Fill(Tables.Attendance, new AttendanceInfo { m_uID = days, m_uAttendanceRewardTIDRef = days });
         for (var day = 1u; day <= days; day++)
-            Fill(Table.AttendanceReward, new AttendanceRewardInfo { m_uID = days * 100 + day, m_uGroupID = days });
+            Fill(Tables.AttendanceReward, new AttendanceRewardInfo { m_uID = days * 100 + day, m_uGroupID = days });
         return VezDataManager.User.AttendanceDictionary[days] = new(new() { AttendanceTemplateId = (int)days, AttendanceType = (int)type, AttendanceResetTimeSec = 1 });
     }
 

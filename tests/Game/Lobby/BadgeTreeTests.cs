@@ -66,15 +66,15 @@ public sealed class BadgeTreeTests : IDisposable
     [Fact]
     public void A_notice_is_told_before_the_badge_that_brought_it()
     {
-        TableRows.Fill(VezTemplateManager.Notice, new NoticeInfo { m_eNoticeType = NoticeType.GACHA_EQUIP_FREE });
+        TableRows.Fill(Tables.Notice, new NoticeInfo { m_eNoticeType = NoticeType.GACHA_EQUIP_FREE });
         var heard = Listen();
 
-        TableRows.Fill(VezTemplateManager.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true });
+        TableRows.Fill(Tables.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true });
         game.Badges.UpdateValueOfAddress("Gacha");
         Assert.Equal(["notification", "gacha_equip_freeuse,gacha_equip,gacha,"], heard);
         Assert.Equal(NoticeType.GACHA_EQUIP_FREE, Assert.Single(Session.Notifications).Type);
 
-        VezTemplateManager.GachaStore.Clear();
+        Tables.GachaStore.Clear();
         game.Badges.UpdateValueOfAddress("Gacha");
         Assert.Empty(Session.Notifications);
         Assert.False(game.Badges.GetValue("Notification"));

@@ -17,7 +17,7 @@ public sealed class GearCardTests
         {
             foreach (var own in hero.GetEquipItemData())
                 hero.RemoveItem(own.item_idx);
-            var morrow = VezTemplateManager.ItemEquip.Collection.Values
+            var morrow = Tables.ItemEquip.Collection.Values
                 .Where(row => row is
                 {
                     m_eAttribute: ItemAttribute.UNIQUE, m_eGrade: GradeType.GRADE_HERO,

@@ -29,7 +29,7 @@ public sealed class LobbyArrivalTests
         {
             hero.HaveGachaToTake = true;
         VezDataManager.Option.FirstLobby = false;
-            TableRows.Fill(VezTemplateManager.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
+            TableRows.Fill(Tables.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
             if (!isLed)
                 VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);
         });
@@ -76,7 +76,7 @@ public sealed class LobbyArrivalTests
         using var lobby = new LobbyFixture(hero =>
         {
             VezDataManager.Option.FirstLobby = false;
-            TableRows.Fill(VezTemplateManager.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
+            TableRows.Fill(Tables.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
         });
         lobby.Play();
         VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);

@@ -114,7 +114,7 @@ public sealed class LobbyMenuTests : IDisposable
         foreach (var screen in (PopupUIType[])[
             LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI])
             Open(screen);
-        TableRows.Fill(VezTemplateManager.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
+        TableRows.Fill(Tables.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
         foreach (var screen in (ReadOnlySpan<PopupUIType>)[
             LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI, WorldBossLobby])
             Open(screen);
@@ -149,7 +149,7 @@ public sealed class LobbyMenuTests : IDisposable
 
         Bar.OnClickHidePopupUI();
         Assert.Equal(("CASH GOLD HONOR_POINT PVP_TICKET", true, true), (Goods, Says("PvPPopupUI"), Shows("Help")));
-        TableRows.Fill(VezTemplateManager.Help, new CafePostInfo { m_uID = 50, m_szLanguageCode = Community.ChannelCode, m_iDuePVPlHelpPostID = 9999 });
+        TableRows.Fill(Tables.Help, new CafePostInfo { m_uID = 50, m_szLanguageCode = Community.ChannelCode, m_iDuePVPlHelpPostID = 9999 });
         Bar.OnClickHelp();
         Assert.Equal([$"Pages/Articles/{Community.ChannelCode}/0"], heard); // nobody has written that one
         UI.HidePopupUI(GameOptionWebView);
@@ -222,7 +222,7 @@ public sealed class LobbyMenuTests : IDisposable
         data.IsNormalShopOpenByBanner = true;
         Assert.DoesNotContain("LobbyShopNormalPopupUI", After(web => web.ReqEnterPurchaseNormalShop()));
 
-        TableRows.Fill(VezTemplateManager.ShopProduct, new ShopProductInfo { m_uID = 1002, m_ePurchasesPriceType = PurchasePriceType.AUTO_PURCHASE });
+        TableRows.Fill(Tables.ShopProduct, new ShopProductInfo { m_uID = 1002, m_ePurchasesPriceType = PurchasePriceType.AUTO_PURCHASE });
         server.Reply(MsgID.MsgPurchaseShop, ErrorCode.NotExsitsUseridx);
         data.IsSpecialShopOpenBySubsCheck = true;
         Assert.Equal("in SPECIAL_SHOP", After(web => web.ReqEnterPurchaseSpecialShop()));

@@ -143,7 +143,7 @@ public sealed class LobbyModuleTests : IDisposable
     [Fact]
     public void An_icon_on_which_a_mouse_rests_tells_what_it_gives_until_its_time_is_over()
     {
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = 219000018, m_szData = "{0}% on the price" });
+        TableRows.Fill(Tables.String, new StringContext { m_uID = 219000018, m_szData = "{0}% on the price" });
         Enter();
         Announce(HotTimeEventEnchant, (Buff.ReduceEquipEnchantCost, 0, 2));
 
@@ -159,9 +159,9 @@ public sealed class LobbyModuleTests : IDisposable
     /// <summary>An offer of two products, an event and news, in this order.</summary>
     static BannerData[] MakeBanners()
     {
-        TableRows.Fill(VezTemplateManager.ShopProduct, new ShopProductInfo { m_uID = 101 }, new ShopProductInfo { m_uID = 102 });
-        VezTemplateManager.ProductBanner.Clear();
-        TableRows.Fill(VezTemplateManager.ProductBanner,
+        TableRows.Fill(Tables.ShopProduct, new ShopProductInfo { m_uID = 101 }, new ShopProductInfo { m_uID = 102 });
+        Tables.ProductBanner.Clear();
+        TableRows.Fill(Tables.ProductBanner,
             Row(2, BannerType.EVENT), Row(1, BannerType.PRODUCT), Row(3, BannerType.NOTICE), Row(1, BannerType.PRODUCT, 102), new() { m_uBannerGroupID = 4 });
         foreach (var (group, banner) in new GameData().m_dicBannerInfo)
             Session.m_dicBannerInfo[group] = banner;

@@ -65,8 +65,8 @@ public sealed class LobbyOutfitTests
     public void Every_look_of_the_tables_can_be_put_on()
     {
         using var lobby = new LobbyFixture();
-        var looks = VezTemplateManager.ItemEquip.Collection.Values.Select(row => new OutfitData(row))
-            .Concat(VezTemplateManager.ItemCostume.Collection.Values.Select(row => new OutfitData(row))).ToList();
+        var looks = Tables.ItemEquip.Collection.Values.Select(row => new OutfitData(row))
+            .Concat(Tables.ItemCostume.Collection.Values.Select(row => new OutfitData(row))).ToList();
         foreach (var hero in looks.DistinctBy(look => look.ModelPath).GroupBy(look => look.Character))
         {
             var model = Spawner.SpawnImmediate(hero.Key, -1, eLobbyPlayerFsm.NIdle, true, 0)!;

@@ -196,8 +196,8 @@ public sealed class LobbyPlaceTests : IDisposable
     [Fact]
     public void An_awakened_spirit_wears_the_skin_of_its_step()
     {
-        var spirit = VezTemplateManager.PossessionBase.Collection.Values.First();
-        VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, 5)!.m_szTextureName = "Glint_Gold";
+        var spirit = Tables.PossessionBase.Collection.Values.First();
+        Tables.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, 5)!.m_szTextureName = "Glint_Gold";
         var gold = VezAssetBundleManager.ResourcesLoad<Engine.Graphics.Texture>("Monster/Texture/Glint_Gold");
 
         Assert.Equal([false, true], [IsGolden(4), IsGolden(5)]);

@@ -37,7 +37,7 @@ public sealed class LobbySceneTests : IDisposable
     [InlineData(LobbyModeType.MODE_ZARN_NEXT, true, false, "menu MODE_ZARN_NEXT")]
     public void It_opens_what_a_content_asked_for_or_else_the_reward_of_the_day(LobbyModeType mode, bool first, bool taken, string expected)
     {
-        TableRows.Fill(VezTemplateManager.Attendance, new AttendanceInfo { m_uID = 1 });
+        TableRows.Fill(Tables.Attendance, new AttendanceInfo { m_uID = 1 });
         VezDataManager.User.AttendanceDictionary[7] = new(new()
         {
             AttendanceIdx = 7, AttendanceTemplateId = 1, AttendanceType = (int)AttendanceType.MAIN, EndAttendance = taken,

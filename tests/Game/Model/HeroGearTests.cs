@@ -91,7 +91,7 @@ public sealed class HeroGearTests
     [InlineData(3, 99, -1)]
     public void Star_rewards_are_taken_one_after_the_other(int taken, int stars, int next)
     {
-        VezTemplateManager.ZarnStarReward.AddToCollection(new()
+        Tables.ZarnStarReward.AddToCollection(new()
         {
             m_uID = 1, m_eZarnCategory = ZarnCategory.SECOND, m_eZarnLevel = ZarnLevel.EXPERT, m_eModeType = ModeType.ZARN,
             m_iNeedValue1 = 3, m_iNeedValue2 = 6, m_iNeedValue3 = 9,
@@ -107,8 +107,8 @@ public sealed class HeroGearTests
     [Fact]
     public void The_last_stage_of_Zarn_tells_of_the_next_dungeon_and_not_of_its_own_hell()
     {
-        VezTemplateManager.Zarn.AddToCollection(First(101, ModeType.ZARN_HELL, "hell"));
-        VezTemplateManager.Zarn.AddToCollection(First(201, ModeType.ZARN, "next"));
+        Tables.Zarn.AddToCollection(First(101, ModeType.ZARN_HELL, "hell"));
+        Tables.Zarn.AddToCollection(First(201, ModeType.ZARN, "next"));
         var hero = account.Login();
         var told = new List<string>();
         hero.Session.News.Announced = (_, icon) => told.Add(icon);
@@ -126,7 +126,7 @@ public sealed class HeroGearTests
     public void A_hidden_line_of_the_codex_keeps_its_place()
     {
         foreach (var (id, line) in new[] { (901u, 1), (902u, 2) })
-            VezTemplateManager.ItemEquip.AddToCollection(new()
+            Tables.ItemEquip.AddToCollection(new()
             {
                 m_uID = id, m_eCharacter = CharacterConstant.RESIAK, m_eCodexType = CodexType.NORMAL,
                 m_eGrade = GradeType.GRADE_RARE, m_eCodexLineType = (CodexLineType)line,

@@ -167,7 +167,7 @@ public sealed class HeroRecordTests
         Assert.Equal((1500, 23), (hero.gold, hero.GetMaterialCount(SampleAccount.Stone)));
         Assert.Equal([700L], hero.Account.Net.Session.GetNewItemIDXs);
 
-        VezTemplateManager.ItemEquip.FindContext(SampleAccount.Ring)!.m_szIcon = "ring";
+        Tables.ItemEquip.FindContext(SampleAccount.Ring)!.m_szIcon = "ring";
         var ofTheBoss = new WorldBossRewardData(new() { RewardDataList = { rewards } }, new());
         Assert.Equal([SampleAccount.Ring], ofTheBoss.rewardInfoNormalList.Select(line => line.TemplateID));
     }
@@ -175,7 +175,7 @@ public sealed class HeroRecordTests
     [Fact]
     public void What_comes_twice_in_a_run_stands_once_with_its_sum()
     {
-        VezTemplateManager.Storage.FindContext(SampleAccount.Stone)!.m_eMaterialSubType = MaterialSubType.ENCHANT_HOLY;
+        Tables.Storage.FindContext(SampleAccount.Stone)!.m_eMaterialSubType = MaterialSubType.ENCHANT_HOLY;
         RewardInfo[] rewards = [new(MoneyType.GOLD, 500), new(RewardType.MATERIAL, SampleAccount.Stone, 3)];
         var summary = new RewardSummary();
 

@@ -17,7 +17,7 @@ public sealed class SessionTests : IDisposable
     {
         File.Delete(file);
         Preferences.Open(file);
-        VezTemplateManager.CreateTemplate();
+        Tables.CreateTemplate();
     }
 
     public void Dispose()
@@ -47,7 +47,7 @@ public sealed class SessionTests : IDisposable
             m_iBannerOrder = order, m_uBannerGroupID = group, m_uProductShopProductTIDRef = product,
             m_eBannerType = BannerType.PRODUCT, m_bIsProgress = product != 9,
         };
-        Fill(VezTemplateManager.ProductBanner, Row(3, 7, 3), Row(2, 5, 2), Row(1, 7, 1), Row(0, 6, 9));
+        Fill(Tables.ProductBanner, Row(3, 7, 3), Row(2, 5, 2), Row(1, 7, 1), Row(0, 6, 9));
 
         Assert.Equal([7u, 5u], session.m_dicBannerInfo.Keys);
         var first = session.m_dicBannerInfo[7];

@@ -119,7 +119,7 @@ public sealed class TimedEventTests
     public void Minutes_of_today_bring_rewards_until_the_day_ends()
     {
         var account = new SampleAccount();
-        VezTemplateManager.AccessTime.AddToCollection(new() { m_uID = 1, m_iTime = 1 });
+        Tables.AccessTime.AddToCollection(new() { m_uID = 1, m_iTime = 1 });
         account.Hero.AccessTimeExpireDateUtcSec = 90;
         VezDataManager.NetData.SetUserData(account.Record);
         var hero = VezDataManager.Hero;
@@ -157,7 +157,7 @@ public sealed class TimedEventTests
     public void The_time_to_the_next_world_boss_runs_and_its_coming_is_told()
     {
         var account = new SampleAccount();
-        TableRows.Fill(VezTemplateManager.WorldBoss,
+        TableRows.Fill(Tables.WorldBoss,
             new WorldBossInfo { m_iOpenTime = 12, m_iEndTime = 14, m_eWorldBossType = WorldBossType.ERENOS_DARKNESS });
         var net = VezDataManager.NetData;
         var clock = VezTimeManager.Instance;

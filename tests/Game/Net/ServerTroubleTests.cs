@@ -22,7 +22,7 @@ public sealed class ServerTroubleTests : IDisposable
     void Begin()
     {
         game.PlayToTitle();
-        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = NoConnection, m_szData = "No connection" });
+        TableRows.Fill(Tables.String, new StringContext { m_uID = NoConnection, m_szData = "No connection" });
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public abstract class EffectFixture : IDisposable
     }
 
     protected static CommonEffectContext Row(eCommonEffect kind) =>
-        VezTemplateManager.CommonEffect.dicCommonEffect[kind];
+        Tables.CommonEffect.dicCommonEffect[kind];
 
     protected static void AssertNear(Vector3 expected, Vector3 actual, float within = 0.001f) =>
         Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not {expected}");

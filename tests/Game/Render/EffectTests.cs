@@ -246,7 +246,7 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     public void Every_effect_that_a_motion_names_is_there()
     {
         var paths = Content.NamesOf(typeof(GameObject)).Select(Path.GetFileName)
-            .SelectMany(body => VezTemplateManager.MotionEffect.GetEffectContext(body!) ?? []).SelectMany(motion => motion.arrEffResPath).Distinct().ToList();
+            .SelectMany(body => Tables.MotionEffect.GetEffectContext(body!) ?? []).SelectMany(motion => motion.arrEffResPath).Distinct().ToList();
         Assert.NotEmpty(paths);
         Assert.All(paths, path => Assert.True(Content.Exists<GameObject>(path), path));
     }
@@ -254,7 +254,7 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     /// <summary>A run that raises dust at once and has an aura from half a second on; and what is always there.</summary>
     EffectInfo NewRunner(string dust = "Fx/Dust")
     {
-        VezTemplateManager.MotionEffect.AddEffectContext("Runner", [Motion("RUN", (dust, 0, 0.2f), ("Fx/Aura_Attack", 0.5f, 0)), Motion("LOOP", ("Fx/Champion", 0, 1))]);
+        Tables.MotionEffect.AddEffectContext("Runner", [Motion("RUN", (dust, 0, 0.2f), ("Fx/Aura_Attack", 0.5f, 0)), Motion("LOOP", ("Fx/Champion", 0, 1))]);
         var info = new EffectInfo();
         Assert.True(info.SetMotionEffectContext("Runner", Actor));
         return info;

@@ -39,7 +39,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     [Fact]
     public void Each_raid_is_won_against_both_forms_of_its_boss()
     {
-        foreach (var row in VezTemplateManager.RaidTemplate.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
+        foreach (var row in Tables.RaidTemplate.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
             if (!Play(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower)
                 .IsSupersetOf([MonsterType.RAID1_BOSS_MONSTER, MonsterType.RAID2_BOSS_MONSTER]))
                 faults.Add($"the boss of {row.m_uID} never changed");
@@ -49,7 +49,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     [Fact]
     public void A_raid_is_fought_away_from_its_gate()
     {
-        var row = VezTemplateManager.RaidTemplate.FindContext(201)!;
+        var row = Tables.RaidTemplate.FindContext(201)!;
         stage.Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RAI, eAutoMode.Mode_Skill);
 
         Assert.InRange(stage.PlayBossAtEdge(), 0, 0.33f);
@@ -69,7 +69,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     [Fact]
     public void The_boss_of_a_raid_has_a_scene_when_it_changes_and_another_when_the_time_is_up()
     {
-        foreach (var row in VezTemplateManager.RaidTemplate.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
+        foreach (var row in Tables.RaidTemplate.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
         {
             stage.Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower * 9, CharacterConstant.SINA, eAutoMode.Mode_Auto);
             Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
@@ -93,7 +93,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     [InlineData(ModeType.SURVIVAL, true)]
     public void The_end_of_the_time_wins_a_rift_only_if_that_is_about_holding_out(ModeType goal, bool isWon)
     {
-        var row = VezTemplateManager.DailyInvasion.Collection.Values.First();
+        var row = Tables.DailyInvasion.Collection.Values.First();
         stage.Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RAI, eAutoMode.Mode_None);
         Assert.True(stage.PlayUntil(() => VezTimeManager.Instance.RealPlayTime > 0));
         VezSpawnManager.Instance.SetGameMode(goal);
@@ -106,14 +106,14 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     [InlineData(false)]
     public void A_floor_names_its_burden_and_is_lost_when_its_clock_runs_out(bool isAgainstTime)
     {
-        var row = VezTemplateManager.InfiniteTower.Collection.Values.First(row =>
+        var row = Tables.InfiniteTower.Collection.Values.First(row =>
             isAgainstTime
                 ? row.m_eModeType == ModeType.TIMEATTACK
                 : row.m_eModeType != ModeType.TIMEATTACK && row.m_uConditionTIDRef != 0);
         stage.Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RESIAK, eAutoMode.Mode_None);
         if (row.m_uConditionTIDRef != 0)
         {
-            var name = TemplateExtension.GetText(VezTemplateManager.Condition.FindContext(row.m_uConditionTIDRef)!.m_uStringNameTIDRef);
+            var name = TemplateExtension.GetText(Tables.Condition.FindContext(row.m_uConditionTIDRef)!.m_uStringNameTIDRef);
             Assert.True(stage.PlayUntil(() => GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>()?.GameObject.GetAllBelow<Text>().Exists(text => text.Value.Contains(name)) == true, 5));
             Assert.True(stage.PlayUntil(() => !GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>(), 15));
         }

@@ -27,9 +27,9 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     {
         uint[] stages = [11001, 11010, 21105, 12010, 33007];
         List<string> faults = [], surprises = [];
-        foreach (var (i, spawn) in VezTemplateManager.ZarnMap.Collection.Values.SelectMany(VezTemplateManager.Zarn.FindContext(stages[0])!.WaysToFill).Index())
+        foreach (var (i, spawn) in Tables.ZarnMap.Collection.Values.SelectMany(Tables.Zarn.FindContext(stages[0])!.WaysToFill).Index())
         {
-            var row = VezTemplateManager.Zarn.FindContext(stages[i % stages.Length])!;
+            var row = Tables.Zarn.FindContext(stages[i % stages.Length])!;
             var kind = CharacterConstant.RESIAK + i % 3;
             Open(new() { uID = row.m_uID, uMapID = spawn.m_uGroupID, uSpawnID = spawn.m_uID, SpecialSpawnList = [Carriers(2)] }, kind);
             var isWon = stage.PlayToEnd();
@@ -46,7 +46,7 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     [Fact]
     public void Each_special_group_reports_its_own_kills_and_all_gear_has_dropped_by_the_end()
     {
-        var gear = VezTemplateManager.ItemEquip.Collection.Keys.First();
+        var gear = Tables.ItemEquip.Collection.Keys.First();
         var context = new ZarnStageContext { uID = 11001, uMapID = 1, uSpawnID = 11, SpecialSpawnList = [Carriers(3), Carriers(1)], ItemIdList = [gear] };
         Open(context, share: 2);
         void SlayUntil(Func<bool> isSo) => Assert.True(stage.PlayUntil(() =>
@@ -68,15 +68,15 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     [Fact]
     public void A_carrier_that_is_left_alone_runs_away_with_its_load_and_a_gimmick_says_that_it_has_come()
     {
-        var spawn = VezTemplateManager.ZarnSpawn.FindContext(11)!;
-        var gimmick = VezTemplateManager.ZarnGimmick.FindContext(1)!;
+        var spawn = Tables.ZarnSpawn.FindContext(11)!;
+        var gimmick = Tables.ZarnGimmick.FindContext(1)!;
         var chance = spawn.m_iGimmickChance;
         spawn.m_iGimmickChance = int.MaxValue;
         Open(new() { uID = 11001, uMapID = 1, uSpawnID = 11, SpecialSpawnList = [Carriers(1)] }, share: 20);
         spawn.m_iGimmickChance = chance;
         var hasFled = false;
         var wasTold = false;
-        var carrierKind = VezTemplateManager.SpecialMonster.FindContext(1)!.m_uMonsterResourceTIDRef;
+        var carrierKind = Tables.SpecialMonster.FindContext(1)!.m_uMonsterResourceTIDRef;
 
         Assert.True(stage.PlayUntil(() =>
         {
@@ -122,7 +122,7 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
         VezStageManager.DestroyStagePrefab();
         var layout = Content.Load<GameObject>("GameMode/Zarn_Desert_1")!;
 
-        Assert.Empty(LayoutChecks.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(11)!));
-        Assert.Contains("it needs 3 gates", Assert.Single(LayoutChecks.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(12)!)));
+        Assert.Empty(LayoutChecks.FindFaults(layout, Tables.ZarnSpawn.FindContext(11)!));
+        Assert.Contains("it needs 3 gates", Assert.Single(LayoutChecks.FindFaults(layout, Tables.ZarnSpawn.FindContext(12)!)));
     }
 }

@@ -34,20 +34,20 @@ public sealed class NothingForNothingTests : IDisposable
 
     readonly GameFixture game = GameFixture.Whole();
 
-    public NothingForNothingTests() => VezTemplateManager.ReadAll();
+    public NothingForNothingTests() => Tables.ReadAll();
 
     public void Dispose() => game.Dispose();
 
     /// <summary>Of all that is played.</summary>
     static IEnumerable<string> Layouts => new IEnumerable<string>[]
     {
-        VezTemplateManager.Scenario.Collection.Values.Select(row => row.m_szIngamePrefab),
-        VezTemplateManager.ReverseStory.Collection.Values.Select(row => row.m_szIngamePrefab),
-        VezTemplateManager.ZarnSpawn.Collection.Values.Select(row => row.m_szIngamePrefab),
-        VezTemplateManager.RaidTemplate.Collection.Values.Select(row => row.m_szIngamePrefab),
-        VezTemplateManager.DailyInvasion.Collection.Values.Select(row => row.m_szIngamePrefab),
-        VezTemplateManager.InfiniteTower.Collection.Values.Select(row => row.m_szIngamePrefab),
-        VezTemplateManager.Battle.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.Scenario.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.ReverseStory.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.ZarnSpawn.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.RaidTemplate.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.DailyInvasion.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.InfiniteTower.Collection.Values.Select(row => row.m_szIngamePrefab),
+        Tables.Battle.Collection.Values.Select(row => row.m_szIngamePrefab),
     }.SelectMany(paths => paths).Distinct();
 
     /// <summary>All that come in some stage, by themselves or because another calls them.</summary>
@@ -55,14 +55,14 @@ public sealed class NothingForNothingTests : IDisposable
     {
         var points = stages.SelectMany(stage => stage.GetAllBelow<SpawnPoint>().Select(point => point.m_uMobID)
             .Concat(stage.GetAllBelow<TrapSpawnInfo>().Select(trap => trap.m_uiMobID)).Concat(stage.GetAllBelow<BrokenObjectInfo>().Select(thing => thing.m_uObjID)));
-        var rows = VezTemplateManager.ZarnMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef)
-            .Concat(VezTemplateManager.SpecialMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
-            .Concat(VezTemplateManager.ZarnGimmick.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
-            .Concat(VezTemplateManager.WorldBoss.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef));
+        var rows = Tables.ZarnMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef)
+            .Concat(Tables.SpecialMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
+            .Concat(Tables.ZarnGimmick.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
+            .Concat(Tables.WorldBoss.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef));
         return [.. points.Concat(rows)
             .Distinct()
-            .Where(VezTemplateManager.Monster.HasMonsterResInfo)
-            .Select(id => VezTemplateManager.Monster.GetMonsterResInfo(id)!)];
+            .Where(Tables.Monster.HasMonsterResInfo)
+            .Select(id => Tables.Monster.GetMonsterResInfo(id)!)];
     }
 
     [Fact]
@@ -74,10 +74,10 @@ public sealed class NothingForNothingTests : IDisposable
 
         HashSet<string> met =
         [
-            .. VezTemplateManager.Scenario.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
-            .. VezTemplateManager.Zarn.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
-            .. VezTemplateManager.DailyInvasion.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
-            .. VezTemplateManager.InfiniteTower.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. Tables.Scenario.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. Tables.Zarn.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. Tables.DailyInvasion.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. Tables.InfiniteTower.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
             .. stages.Select(stage => $"eStageType.{VezStageManager.TypeOf(stage)}"),
             .. monsters.Select(row => $"MonsterType.{row.m_eMonsterType}"),
             .. monsters.Select(row => $"eMonsterAI.{(eMonsterAI)row.m_iAIType}"),
@@ -113,17 +113,17 @@ public sealed class NothingForNothingTests : IDisposable
     static IEnumerable<ConditionType> ConditionsOfRows() =>
         from type in Enum.GetValues<eTemplateType>()
         where type != eTemplateType.eMax
-        let table = VezTemplateManager.GetTemplate(type)
+        let table = Tables.GetTemplate(type)
         where table != null
         let columns = table.RowType.GetFields()
             .Where(field => field.FieldType == typeof(uint) && (field.Name.Contains("Condition") || field.Name == nameof(ConditionInfo.m_uLinkID))).ToList()
         where columns.Count > 0 && table.GetType().GetProperty("Collection") != null
         from object row in ((IDictionary)table.GetType().GetProperty("Collection")!.GetValue(table)!).Values
         from column in columns
-        select VezTemplateManager.Condition.Collection.GetValueOrDefault(Convert.ToUInt32(column.GetValue(row)))?.m_eCondition ?? ConditionType.NONE;
+        select Tables.Condition.Collection.GetValueOrDefault(Convert.ToUInt32(column.GetValue(row)))?.m_eCondition ?? ConditionType.NONE;
 
     static IEnumerable<MissileInfo> MissilesOf(List<MonsterResInfo> monsters) =>
         monsters.Select(row => row.m_uiNormalAttackMissileTIDRef)
-            .Concat(VezTemplateManager.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))
-            .Distinct().Select(id => VezTemplateManager.Missile.Collection.GetValueOrDefault(id)).OfType<MissileInfo>();
+            .Concat(Tables.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))
+            .Distinct().Select(id => Tables.Missile.Collection.GetValueOrDefault(id)).OfType<MissileInfo>();
 }

@@ -13,7 +13,7 @@ public sealed class ReverseStoryStageTests(StageFixture stage) : IClassFixture<S
     public void Nearly_every_stage_is_won_at_the_power_that_it_asks_for_and_lost_at_half_of_it(float share, bool isWon)
     {
         List<string> faults = [], surprises = [];
-        foreach (var row in VezTemplateManager.ReverseStory.Collection.Values)
+        foreach (var row in Tables.ReverseStory.Collection.Values)
         {
             var kind = CharacterConstant.RESIAK + (int)row.m_uID % 3;
             stage.Open(ContentType.REVERSE_STORY, SceneType.ReverseStoryScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, kind, eAutoMode.Mode_Skill, share);

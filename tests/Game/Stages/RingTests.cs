@@ -16,7 +16,7 @@ public sealed class RingTests
     public void A_server_knows_the_start_points_and_the_edge_of_the_ground_that_games_put_up(BattleType type)
     {
         using var game = new GameFixture();
-        VezTemplateManager.CreateTemplate();
+        Tables.CreateTemplate();
         game.ReadOwnTables(eTemplateType.eBattle);
         var match = MatchRules.RowOf(type);
         EngineObject.Instantiate(Content.Load<GameObject>(match.m_szIngamePrefab)!);

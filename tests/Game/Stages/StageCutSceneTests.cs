@@ -215,7 +215,7 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
         Assert.InRange(said.Count(line => line == 0), 100, 260);
         var spoken = said.FindAll(line => line != 0);
         Assert.DoesNotContain(spoken.Zip(spoken.Skip(1)), pair => pair.First == pair.Second);
-        Assert.All(spoken.Distinct(), line => Assert.NotEmpty(VezTemplateManager.Script.FindAllContext(line)));
+        Assert.All(spoken.Distinct(), line => Assert.NotEmpty(Tables.Script.FindAllContext(line)));
         Assert.Equal(8, spoken.Distinct().Count());
     }
 }

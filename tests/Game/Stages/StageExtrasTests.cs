@@ -54,7 +54,7 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
         var read = Content.Count;
         foreach (var skill in Hero.Skills.Skills)
             VezMissileManager.PreloadForSkill(skill.SkillID);
-        var elite = VezTemplateManager.Monster.Collection.Values.First(row => row.m_iEliteMonsterSkillNum > 0);
+        var elite = Tables.Monster.Collection.Values.First(row => row.m_iEliteMonsterSkillNum > 0);
         VezMissileManager.PreloadForSkill(elite.m_uiEliteSkillIDMin);
         VezMissileManager.PreloadForSkill(elite.m_uiEliteSkillIDMax);
         Assert.Equal(read, Content.Count);
@@ -242,7 +242,7 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     {
         OpenWith("");
         var rows = Seen<BuffUI>().Single();
-        var condition = VezTemplateManager.Condition.FindContext(42)!;
+        var condition = Tables.Condition.FindContext(42)!;
 
         rows.CreateBuffTime(condition);
         rows.CreateBuffTime(condition);
@@ -262,7 +262,7 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     {
         const uint Film = 321000000;
         OpenWith("");
-        var lines = VezTemplateManager.MovieScript
+        var lines = Tables.MovieScript
             .GetMovieScriptGroup(Film)
             .ConvertAll(line => TemplateExtension.GetText(line.m_uStringTIDRef));
         Bus.ShowPopupUI(PopupUIType.MovieTalkUI, Film);

@@ -73,7 +73,7 @@ public sealed class StageFixture : IDisposable
     public void Begin(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
     {
         PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
-        var row = VezTemplateManager.Scenario.FindContext(stage)!;
+        var row = Tables.Scenario.FindContext(stage)!;
         ownLayouts.TryAdd(stage, row.m_szIngamePrefab);
         row.m_szIngamePrefab = layout == null ? ownLayouts[stage] : $"Test_{Guid.NewGuid():N}";
         if (layout != null)
@@ -107,7 +107,7 @@ public sealed class StageFixture : IDisposable
     /// <summary>A stage of Zarn, until its banner is gone.</summary>
     public void Open(ZarnStageContext context, CharacterConstant kind, eAutoMode mode, float share = 1)
     {
-        var row = VezTemplateManager.Zarn.FindContext(context.uID)!;
+        var row = Tables.Zarn.FindContext(context.uID)!;
         Results.Clear();
         Errors.Clear();
         Trial.SignIn(kind, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share);

@@ -245,7 +245,7 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     public void A_developer_lays_a_condition_on_the_hero_by_a_key()
     {
         var hero = StageFixture.Hero;
-        var row = VezTemplateManager.Condition.FindContext(301)!;
+        var row = Tables.Condition.FindContext(301)!;
         var icons = GameMainUI.Current!.GetBelow<PlayerBuffUI>()!;
 
         hand.Press(Key.Digit0);

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.Stage;
-using Rules.Tables;
 
 namespace Game.Tests;
 
@@ -10,7 +9,7 @@ public sealed class StageRuleTests : IDisposable
 
     readonly GameFixture game = GameFixture.Whole();
 
-    public StageRuleTests() => VezTemplateManager.ReadAll();
+    public StageRuleTests() => Tables.ReadAll();
 
     public void Dispose() => game.Dispose();
 

@@ -31,7 +31,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     [MemberData(nameof(Rifts))]
     public void The_rift_of_a_weekday(DayOfWeek day, Player player)
     {
-        var row = VezTemplateManager.DailyInvasion.GetDayDailyDungeonList(day)[1];
+        var row = Tables.DailyInvasion.GetDayDailyDungeonList(day)[1];
         stage.Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower,
             CharacterConstant.RESIAK + (int)day % 3, ModeOf(player));
         Play(player, $"{day}'s rift");
@@ -48,7 +48,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     [MemberData(nameof(Floors))]
     public void The_floor_of_a_tower(uint floor, Player player)
     {
-        var row = VezTemplateManager.InfiniteTower.FindContext(floor)!;
+        var row = Tables.InfiniteTower.FindContext(floor)!;
         stage.Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, floor, row.m_uMonsterStatusTIDRef, row.m_iOfferPower,
             CharacterConstant.RESIAK + (int)floor % 3, ModeOf(player));
         Play(player, $"floor {floor}");
@@ -57,7 +57,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     [Fact]
     public void No_three_floors_in_a_row_are_alike()
     {
-        string[] tasks = [.. VezTemplateManager.InfiniteTower.Collection.Values.Select(row => StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iTimeLimit)!.Words)];
+        string[] tasks = [.. Tables.InfiniteTower.Collection.Values.Select(row => StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iTimeLimit)!.Words)];
 
         Assert.All(tasks.Skip(2).Index(), floor => Assert.False(floor.Item == tasks[floor.Index] && floor.Item == tasks[floor.Index + 1], floor.Item));
     }
@@ -92,7 +92,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     [MemberData(nameof(Doors))]
     public void A_stage_of_Zarn_that_is_about_something(uint id, uint map, Player player)
     {
-        var way = Assert.Single(VezTemplateManager.Zarn.FindContext(id)!.WaysToFill(VezTemplateManager.ZarnMap.FindContext(map)!));
+        var way = Assert.Single(Tables.Zarn.FindContext(id)!.WaysToFill(Tables.ZarnMap.FindContext(map)!));
         stage.Open(new ZarnStageContext { uID = id, uMapID = map, uSpawnID = way.m_uID }, CharacterConstant.RESIAK + (int)map % 3, ModeOf(player));
         Play(player, $"{way.m_szIngamePrefab} as {id} on map {map}");
     }

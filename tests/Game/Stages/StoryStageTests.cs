@@ -12,7 +12,7 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
     public void Every_stage_is_won_at_the_power_that_it_asks_for()
     {
         List<string> faults = [];
-        foreach (var row in VezTemplateManager.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY))
+        foreach (var row in Tables.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY))
         {
             stage.Open(row.m_uID, kind, eAutoMode.Mode_Skill);
             stage.PlayUntil(() => VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying() || stage.Results.Count > 0, row.m_iTimeLimit);

@@ -12,7 +12,7 @@ public sealed class PurchaseLookupTests
     public PurchaseLookupTests()
     {
         foreach (var text in new uint[] { 1200108, 1200109, 1200111 })
-            VezTemplateManager.String.AddToCollection(new() { m_uID = text, m_szData = text.ToString() });
+            Tables.String.AddToCollection(new() { m_uID = text, m_szData = text.ToString() });
     }
 
     void SignIn() => VezDataManager.NetData.SetUserData(account.Record);
@@ -38,7 +38,7 @@ public sealed class PurchaseLookupTests
         account.Hero.Gold = 999_999_998;
         account.Record.CashPoint = 99_999_998;
         SignIn();
-        Fill(VezTemplateManager.PackageProduct,
+        Fill(Tables.PackageProduct,
             Content(PurchaseItemType.MATERIAL, 4, 1000),
             Content(PurchaseItemType.MONEY, (uint)MoneyType.GOLD, 1),
             Content(PurchaseItemType.MONEY, (uint)MoneyType.CASH, 1));

@@ -32,10 +32,10 @@ sealed class TableFolder : IDisposable
     /// <summary>A file for every table that there is, each with one row of plain values.</summary>
     public TableFolder WriteAll()
     {
-        VezTemplateManager.CreateTemplate();
+        Tables.CreateTemplate();
         for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
         {
-            var table = VezTemplateManager.GetTemplate(type)!;
+            var table = Tables.GetTemplate(type)!;
             foreach (var file in table.FileNames)
                 Write(file, [.. Column.Of(table.RowType).Select(column => PlainValue(column.Stored))]);
         }

@@ -41,10 +41,10 @@ public sealed class TableLoadTests : IDisposable
         }
 
         Assert.All(counts.Skip(1).Zip(counts), frame => Assert.InRange(frame.First - frame.Second, 1, 8));
-        Assert.Equal(VezTemplateManager.TemplateCount, counts[^1]);
+        Assert.Equal(Tables.TemplateCount, counts[^1]);
         Assert.Equal(1, manager.TotalLoadProgress);
         for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
-            Assert.False(VezTemplateManager.GetTemplate(type)!.IsEmpty(), type.ToString());
+            Assert.False(Tables.GetTemplate(type)!.IsEmpty(), type.ToString());
         Assert.Equal("x", TemplateExtension.GetText(0));
         Assert.Equal("x", label.Value); // it was there before its words
     }

@@ -103,9 +103,9 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Every_id_in_a_table_tells_what_it_names()
     {
-        VezTemplateManager.CreateTemplate();
+        Tables.CreateTemplate();
         for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
-            foreach (var column in Column.Of(VezTemplateManager.GetTemplate(type)!.RowType))
+            foreach (var column in Column.Of(Tables.GetTemplate(type)!.RowType))
                 Reference.Of(column); // throws if it doesn't
 
         Reference? Of(Type row, string column) => Reference.Of(Column.Of(row).Single(c => c.Name == column));

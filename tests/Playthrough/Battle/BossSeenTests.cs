@@ -37,7 +37,7 @@ public sealed class BossSeenTests : Journey
     public void A_boss_is_seen_whole_from_every_side(CharacterConstant kind, string land, uint[] bosses)
     {
         var player = Begin($"{kind}");
-        var row = VezTemplateManager.Scenario.FindContext(Stage)!;
+        var row = Tables.Scenario.FindContext(Stage)!;
         row.m_szIngameScene = $"Scene_{land}";
         row.m_szIngamePrefab = "GameMode/Raid_2";
         foreach (var id in bosses)

@@ -5,7 +5,6 @@ using Game.Stage;
 using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Playthrough.Tests;
 
@@ -53,7 +52,7 @@ public sealed class LastBlowTests : StoryJourney
                 SetOut(player);
                 return;
             case "Zarn":
-                VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, VezTemplateManager.Zarn.FindContext(11003));
+                VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, Tables.Zarn.FindContext(11003));
                 break;
             case "Reverse":
                 player.Click("WorldMap");

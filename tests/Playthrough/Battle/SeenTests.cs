@@ -29,7 +29,7 @@ public sealed class SeenTests : Journey
     public void A_hero_is_seen_behind_an_ogre_in_a_crowd_and_at_a_gate(CharacterConstant kind, uint stage, string land)
     {
         var player = Begin($"{kind}");
-        VezTemplateManager.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
+        Tables.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
         Trial.SignIn(stage, kind, share: 3);
         Trial.Open(stage, eAutoMode.Mode_None);
         player.WaitFor(land, () => Trial.HasBegun);
@@ -104,7 +104,7 @@ public sealed class SeenTests : Journey
         Pass(player, 5);
         foreach (var (hero, talk) in (ReadOnlySpan<(uint, uint)>)[(1, 11), (1, 21), (1, 51), (1, 101), (1, 151), (2, 21), (2, 52), (3, 21), (3, 111), (1, 1011), (1, 1021), (1, 1031), (1, 1051), (1, 2021), (1, 2031)])
         {
-            var lines = VezTemplateManager.Script.Collection.Where(line => line.m_uGroupID == hero * 1_000_000 + talk).ToList();
+            var lines = Tables.Script.Collection.Where(line => line.m_uGroupID == hero * 1_000_000 + talk).ToList();
             Assert.All(lines, line => Assert.True(VezAssetBundleManager.ResourcesLoad<Sprite>(line.m_szCharacterImage), line.m_szCharacterImage));
             VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.TalkScriptPopupUI, hero * 1_000_000 + talk);
             for (var i = 0; i < Math.Min(lines.Count, 3); i++)

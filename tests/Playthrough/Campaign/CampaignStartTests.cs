@@ -116,7 +116,7 @@ public sealed class CampaignStartTests : StoryJourney
             player.Press(Key.Space);
             player.Watch(0.1f);
         }
-        while (!Enumerable.Range(1, 99).Any(talk => VezTemplateManager.Script.FindAllContext((uint)(talk + 1000 * Hero.hero_id)) is [.., var last]
+        while (!Enumerable.Range(1, 99).Any(talk => Tables.Script.FindAllContext((uint)(talk + 1000 * Hero.hero_id)) is [.., var last]
             && Person.Sees(TemplateExtension.GetText(last.m_uScriptStringTIDRef))));
     }
 

@@ -51,9 +51,9 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
 
     static List<Mode> Modes()
     {
-        var raid = VezTemplateManager.RaidTemplate.FindContext(101)!;
-        var rift = VezTemplateManager.DailyInvasion.FindContext(101)!;
-        var floor = VezTemplateManager.InfiniteTower.FindContext(1001)!;
+        var raid = Tables.RaidTemplate.FindContext(101)!;
+        var rift = Tables.DailyInvasion.FindContext(101)!;
+        var floor = Tables.InfiniteTower.FindContext(1001)!;
         return
         [
             new("reverse story", "WorldMap Reverse Chapter_1 Stage_1 Start", () => Hero.GetZarnClearCount() > 0),
@@ -64,7 +64,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             // Where others play along, fights go at the pace of the clock: he only looks in.
             new("arena", "Arena Team Ranks", () => BattlePopupUI.IsOpen(BattleType.TEAM), IsFought: false),
             new("live duel", "Arena LiveDuel Ranks", () => BattlePopupUI.IsOpen(BattleType.SYNC_DUEL), IsFought: false),
-            new("world boss", "WorldBoss", () => Stages >= VezTemplateManager.WorldBoss.FindContext(11)!.m_uOpenScenarioTIDRef, IsFought: false),
+            new("world boss", "WorldBoss", () => Stages >= Tables.WorldBoss.FindContext(11)!.m_uOpenScenarioTIDRef, IsFought: false),
         ];
 
         static bool Has(uint stage) => Hero.GetZarnStageState(stage) != null;
@@ -77,7 +77,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     public void Play(int stages, Action<string> tell)
     {
         untried.AddRange(Modes());
-        var isWhole = stages == VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
+        var isWhole = stages == Tables.Scenario.FindScenarioMaxCount(ModeType.STORY);
         while (Stages < stages || isWhole && (untried.Exists(IsReady) || Hero.GetZarnClearCount() < LastLesson))
         {
             Assert.True(Fights.Count < 150, "the story doesn't go on");
@@ -93,7 +93,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     {
         server.Skip(TimeSpan.FromSeconds(Time.RealNow - serverKnows + 1)); // the game's time flies
         serverKnows = Time.RealNow;
-        var next = Stages < stages ? VezTemplateManager.Scenario.FindContext(Hero.PendingScenarioID) : null;
+        var next = Stages < stages ? Tables.Scenario.FindContext(Hero.PendingScenarioID) : null;
         if (player.FollowLesson() is [.., "Start"])
         {
             FightIt($"story {next!.m_uID}", next.m_iOfferPower, isStory: true);
@@ -137,7 +137,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     /// <summary>The easiest stage that is new to him, unless that is too hard; then the best that he knows.</summary>
     void GoToZarn()
     {
-        var open = VezTemplateManager.Zarn.Collection.Values.Where(row => row.m_eZarnLevel == ZarnLevel.NORMAL && !row.IsHell() && row.IsAvailable())
+        var open = Tables.Zarn.Collection.Values.Where(row => row.m_eZarnLevel == ZarnLevel.NORMAL && !row.IsHell() && row.IsAvailable())
             .OrderBy(row => row.m_iOfferPower).ToList();
         var fresh = open.Find(row => Hero.GetZarnStageState(row.m_uID) == null);
         var known = open.FindLast(row => Hero.GetZarnStageState(row.m_uID) != null);

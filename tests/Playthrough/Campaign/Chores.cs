@@ -69,7 +69,7 @@ sealed class Chores(Person player)
             .TakeWhile(letter => letter.rewarded || letter.currentValue >= letter.clearValue))
             if (!letter.rewarded)
                 Ask(() => Web.ReqCompleteJourneyEvent(letter.journeyId, letter.groupId));
-        foreach (var stage in Hero.ZarnStageInfoMap.Keys.Select(id => VezTemplateManager.Zarn.FindContext((uint)id)!).ToList())
+        foreach (var stage in Hero.ZarnStageInfoMap.Keys.Select(id => Tables.Zarn.FindContext((uint)id)!).ToList())
         {
             if (!Hero.GetZarnRewardQuest(stage).isFirstComplate)
                 Ask(() => Web.ReqZarnGetFirstAndRepeadReward(stage, ZarnFirstAndRepeatReward.First));
@@ -94,7 +94,7 @@ sealed class Chores(Person player)
             Wish(BrightWish, GachaTicketType.TICKET);
         foreach (var box in Hero.MapMaterial.Values.Where(stack => stack.Count > 0 && Bags.RoomToOpen(stack.SubType, 1) != null).ToList())
             Ask(() => Web.ReqUseStorageItem(box.ServerIdx, box.Count));
-        foreach (var box in VezTemplateManager.OvrinBox.Collection.Keys)
+        foreach (var box in Tables.OvrinBox.Collection.Keys)
             while (Hero.CanOpenOvrinBox(box))
                 Ask(() => Web.ReqOpenOvrinBox(box, 1));
     }

@@ -19,7 +19,7 @@ public sealed class ChallengeZarnTests : StoryJourney
 
     static GameData Data => VezDataManager.GameData;
 
-    static int Clears => Hero.GetZarnRewardQuest(VezTemplateManager.Zarn.FindContext(First)!).currentValue;
+    static int Clears => Hero.GetZarnRewardQuest(Tables.Zarn.FindContext(First)!).currentValue;
 
     static void GoToMap(Person player)
     {
@@ -84,7 +84,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click(Confirm);
         Assert.Equal(2, Person.Seen<ZarnLevelSlotItem>().Count());
         player.Click("Proceed");
-        player.Read(VezTemplateManager.Zarn.FindContext(First + 1)!.m_uNameStringTIDRef);
+        player.Read(Tables.Zarn.FindContext(First + 1)!.m_uNameStringTIDRef);
         player.Click("Preset");
         player.WaitForPopup(PopupUIType.LobbyPresetViewer);
         player.CompareWithFreshSignIn();
@@ -177,7 +177,7 @@ public sealed class ChallengeZarnTests : StoryJourney
     public void The_main_quest_leads_in_coming_back_is_rewarded_and_a_tired_hero_is_sent_to_the_shop()
     {
         var player = Begin("Odessa", "setstory 3", "setzarn 1", "addzarnclears 10");
-        var stage = VezTemplateManager.Zarn.FindContext(First)!;
+        var stage = Tables.Zarn.FindContext(First)!;
         Hero.currentMainQuestData = Hero.MainQuestDic[1][103];
         Game.UI.Lobby.LobbyUI.Current!.OnUIClickMainQuest();
         player.Click("Go");
@@ -239,7 +239,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.WaitFor("the new start", () => Data.ZarnStageContext != first && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
 
         Assert.Equal((First, First, true), (first!.uID, Data.CurrentStageID, Data.IsSequencePlayMode));
-        Assert.Equal((stamina - VezTemplateManager.Zarn.FindContext(First)!.m_iConsumeStamina, 1), (Hero.stamina, Time.Scale));
+        Assert.Equal((stamina - Tables.Zarn.FindContext(First)!.m_iConsumeStamina, 1), (Hero.stamina, Time.Scale));
     }
 
     [Fact]

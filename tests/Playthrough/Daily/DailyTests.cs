@@ -71,7 +71,7 @@ public sealed class DailyTests : Journey
 
         player.Click("News");
         player.Shoot("notices");
-        player.Click(VezTemplateManager.Notice.FindContext((uint)NoticeType.QUEST_COMPLETE_DAILY)!.m_uNameStringTIDRef);
+        player.Click(Tables.Notice.FindContext((uint)NoticeType.QUEST_COMPLETE_DAILY)!.m_uNameStringTIDRef);
         player.Shoot("missions");
         var gold = Hero.gold;
         player.Click("Receive");
@@ -169,7 +169,7 @@ public sealed class DailyTests : Journey
     {
         VezDataManager.GameData.IsNewPost = false; // as if he had emptied the box
         player.Click("Events");
-        var tabs = VezTemplateManager.EventContent
+        var tabs = Tables.EventContent
             .GetEventList()
             .OrderBy(tab => tab.m_iTapOrder)
             .Select(tab => tab.m_uEventTIDRef).ToList();
@@ -177,7 +177,7 @@ public sealed class DailyTests : Journey
             .Where(calendar => calendar.IsDue)
             .OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID)))
         {
-            var gift = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
+            var gift = Tables.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
             player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
             player.WaitForServer();
             Assert.True(IsLit("Mail"));
@@ -291,7 +291,7 @@ public sealed class DailyTests : Journey
     {
         var player = Begin($"Maro{language}"[..8], CharacterConstant.RAI, language, "countclears 10");
         ClearStage(player);
-        void Open(EventType kind) => player.Click(VezTemplateManager.EventContent.Collection.Values.First(row => row.m_eEventType == kind).m_uNameStringTIDRef);
+        void Open(EventType kind) => player.Click(Tables.EventContent.Collection.Values.First(row => row.m_eEventType == kind).m_uNameStringTIDRef);
 
         Assert.True(IsLit("Event"));
         player.Click("Events");

@@ -39,7 +39,7 @@ public sealed class LobbyByWaysTests : StoryJourney
         Assert.Equal(["Resiak", "Rai", "Shadow", ""], ((int[])[1, 3, 1002, 4]).Select(id => TemplateExtension.GetCharacterName((CharacterConstant)id)));
 
         var item = VezDataManager.Hero.item_inventory.Values.First();
-        var stuff = VezDataManager.Hero.GetMaterial<BaseMaterial>(VezTemplateManager.Zarn.FindContext(11001)!.m_uRepeatRewardTIDRef)!;
+        var stuff = VezDataManager.Hero.GetMaterial<BaseMaterial>(Tables.Zarn.FindContext(11001)!.m_uRepeatRewardTIDRef)!;
         KeyValuePair<RewardType, BaseNetData>[] got = [new(RewardType.MATERIAL, stuff), new(RewardType.MONEY, item), new(RewardType.ITEMEQUIP, item)];
         var rewards = ZarnContentsResult.GetRewardList(got);
         Assert.Equal(rewards, BaseContentsResult.GetRewardList(rewards.Select(reward => KeyValuePair.Create(reward.SavedType, reward))));
@@ -55,7 +55,7 @@ public sealed class LobbyByWaysTests : StoryJourney
         var toggle = place.Add<ZarnLevelSelectToggle>();
         var chosen = new List<int>();
         var label = RectTransform.Create("Label", toggle.Transform).GameObject.Add<Text>();
-        toggle.SetInfo(VezTemplateManager.Zarn.FindContext(11003));
+        toggle.SetInfo(Tables.Zarn.FindContext(11003));
         toggle.ConnectListener((isOn, which) => chosen.Add(isOn ? which.ZarnInfo!.m_iLevel : 0));
 
         toggle.SetSelected();

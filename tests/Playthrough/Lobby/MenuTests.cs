@@ -99,7 +99,7 @@ public sealed partial class MenuTests : Journey
     {
         player.Hold("CASH", () =>
         {
-            player.Read(VezTemplateManager.Money.FindContextOfType(MoneyType.CASH, true)!.m_uToolTipSubStringTIDRef);
+            player.Read(Tables.Money.FindContextOfType(MoneyType.CASH, true)!.m_uToolTipSubStringTIDRef);
             player.Shoot("tooltip");
         });
         Assert.Equal(None, Screens.GetActivePopup());
@@ -165,7 +165,7 @@ public sealed partial class MenuTests : Journey
         Assert.False(hero.IsJoinGuild());
 
         // Tomorrow, between his hours by day and those by night.
-        var night = VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_DARKNESS)![0].m_iOpenTime;
+        var night = Tables.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_DARKNESS)![0].m_iOpenTime;
         var boss = VezDataManager.worldBossData;
         var evening = VezDataManager.NetData.ServerTime.Date.AddHours(24 + night);
         VezDataManager.NetData.ServerTime = evening.AddHours(-1.5);

@@ -60,7 +60,7 @@ public sealed class PlacesTests : Journey
 
     void VisitRooms()
     {
-        foreach (var land in VezTemplateManager.WorldMap.Collection.Values.Select(chapter => chapter.m_szLobbySectorPrefab).Distinct())
+        foreach (var land in Tables.WorldMap.Collection.Values.Select(chapter => chapter.m_szLobbySectorPrefab).Distinct())
             See(Path.GetFileName(land), ELobbySectorType.LoopBG, land);
         See("hideout", ELobbySectorType.Normal);
         See("wishes", ELobbySectorType.Gacha);
@@ -111,7 +111,7 @@ public sealed class PlacesTests : Journey
         player.Drag("View", 30);
         Assert.Equal(-30, (Hero.Transform.LocalYaw - before + 540) % 360 - 180, 8f);
 
-        foreach (var row in VezTemplateManager.ItemEquip.Collection.Values
+        foreach (var row in Tables.ItemEquip.Collection.Values
             .Where(r => r.m_eCharacter == Own.Type && r.m_eGrade == GradeType.GRADE_HERO)
             .DistinctBy(r => r.m_eEquipSlot))
             VezPlayerManager.Instance.EquipOutfit(new(row), isCollectionView: true);

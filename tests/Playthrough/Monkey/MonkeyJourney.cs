@@ -127,10 +127,10 @@ public abstract class MonkeyJourney : Journey
     void GiveThings()
     {
         var hero = (CharacterConstant)VezDataManager.Hero.hero_id;
-        Give("addcostume", VezTemplateManager.ItemCostume.Collection.Values.Where(row => row.m_eCharacter == hero));
-        Give("additem", VezTemplateManager.ItemEquip.Collection.Values.Where(row => row.m_eCharacter == hero));
-        Give("addrune", VezTemplateManager.ItemRune.Collection.Values);
-        Give("addcore", VezTemplateManager.ItemCore.Collection.Values);
+        Give("addcostume", Tables.ItemCostume.Collection.Values.Where(row => row.m_eCharacter == hero));
+        Give("additem", Tables.ItemEquip.Collection.Values.Where(row => row.m_eCharacter == hero));
+        Give("addrune", Tables.ItemRune.Collection.Values);
+        Give("addcore", Tables.ItemCore.Collection.Values);
 
         void Give(string command, IEnumerable<BaseStandardContext> rows)
         {

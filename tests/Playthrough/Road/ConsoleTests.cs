@@ -77,9 +77,9 @@ public sealed class ConsoleTests : StoryJourney
         Enter("settopitem");
         player.WaitFor("the best gear", () => VezDataManager.Hero.item_inventory.Count == items + 8);
         Assert.Equal(8, VezDataManager.Hero.item_inventory.Values.Count(item => item.context.m_eGrade == GradeType.GRADE_LEGENDARY));
-        Enter($"addrune {VezTemplateManager.ItemRune.Collection.Keys.First()}");
-        Enter($"addcore {VezTemplateManager.ItemCore.Collection.Keys.First()}");
-        Enter($"addcostume {VezTemplateManager.ItemCostume.Collection.Keys.First()}");
+        Enter($"addrune {Tables.ItemRune.Collection.Keys.First()}");
+        Enter($"addcore {Tables.ItemCore.Collection.Keys.First()}");
+        Enter($"addcostume {Tables.ItemCostume.Collection.Keys.First()}");
         var hero = VezDataManager.Hero;
         Assert.Equal((1, 1, 1), (hero.rune_inventory.Count, hero.CoreInventory.Count, hero.costume_inventory.Count));
         Enter("systeminfo");

@@ -197,7 +197,7 @@ public sealed class FirstRoadTests : Journey
             player.Read(name);
         }
         player.Click("Turn");
-        player.Read(TemplateExtension.GetText(VezTemplateManager.PC.GetPCInfo((uint)CharacterConstant.SHADOW)!.m_uiTIDClassNameRef));
+        player.Read(TemplateExtension.GetText(Tables.PC.GetPCInfo((uint)CharacterConstant.SHADOW)!.m_uiTIDClassNameRef));
         player.Shoot("partner");
     }
 

@@ -34,7 +34,7 @@ public sealed class FrameTests : Journey
         var menu = (RectTransform)GameObject.Find("Menu")!.Transform;
         var path = menu.Path;
         var corners = menu.WorldCorners;
-        VezTemplateManager.Tutorial.AddToCollection(new()
+        Tables.Tutorial.AddToCollection(new()
         {
             m_uID = Step, m_iGroupID = 9900, m_uArrowAngle = 180,
             m_eStartCheck = TutoTermsType.LOBBY_ENTER, m_szTutoStartParam = "0", m_eEndCheck = TutoTermsType.BUTTON_CLICK,

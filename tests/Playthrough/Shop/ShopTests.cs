@@ -24,7 +24,7 @@ public sealed class ShopTests : Journey
     }
 
     static void Tab(Person player, ShopTapType tab) =>
-        player.Click(VezTemplateManager.Shop.GetShopTapInfo(tab)!.m_uNameStringTIDRef);
+        player.Click(Tables.Shop.GetShopTapInfo(tab)!.m_uNameStringTIDRef);
 
     static void Choose(Person player, uint product) =>
         player.Click<ExtendedButton>($"product {product}", button => button.GetAbove<NormalShopItem>()?.Product.m_uID == product);

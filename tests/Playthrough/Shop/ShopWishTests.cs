@@ -226,7 +226,7 @@ public sealed class ShopWishTests : Journey
         player.Click(208010010);
         player.Shoot("bonus");
         player.Do("Exchange");
-        var gifts = VezTemplateManager.GachaBonus.FindContext(3)!.Tiers()[0].Gifts;
+        var gifts = Tables.GachaBonus.FindContext(3)!.Tiers()[0].Gifts;
         Assert.All(gifts, gift => Assert.True(Person.Sees(TemplateExtension.GetPurchasePriceIconName(PurchaseItemType.MATERIAL, gift))));
         player.Click(Yes);
         Assert.EndsWith(" ×3", ShopBuyPopupUI.GetPackageProductStringBuilder(PurchaseItemType.MATERIAL, gifts.First(), 3));

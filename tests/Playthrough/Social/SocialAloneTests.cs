@@ -97,7 +97,7 @@ public sealed class SocialAloneTests : Journey
         player.Watch(1);
         player.Open("Friends");
         player.Shoot("old-friends");
-        var last = (int)VezTemplateManager.FriendGrade.Collection.Values.Max(grade => grade.m_eFriendGradeType);
+        var last = (int)Tables.FriendGrade.Collection.Values.Max(grade => grade.m_eFriendGradeType);
         Assert.All(Hero.friendList.Values, friend => Assert.Equal(last, friend.FriendGrade));
     }
 

@@ -19,7 +19,7 @@ public sealed class LandStageTests : Journey
             [("Desert", 5, CharacterConstant.RESIAK), ("Flame", 10, CharacterConstant.SINA), ("Pirate", 15, CharacterConstant.RAI),
              ("Darkness", 14, CharacterConstant.RESIAK), ("Light", 11, CharacterConstant.SINA)])
         {
-            VezTemplateManager.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
+            Tables.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
             Trial.SignIn(stage, kind, share: 1.3f, withFollower: true);
             Trial.Open(stage, eAutoMode.Mode_Skill);
             player.WaitFor(land, () => Trial.HasBegun);

@@ -39,7 +39,7 @@ public sealed class StageTaskPictureTests : StoryJourney
     static bool IsWanted(DayOfWeek day) =>
         Environment.GetEnvironmentVariable("DAY") is not { Length: > 0 } only || only == $"{day}";
 
-    static DailyInvasionInfo RowOf(DayOfWeek day) => VezTemplateManager.DailyInvasion.GetDayDailyDungeonList(day)[1];
+    static DailyInvasionInfo RowOf(DayOfWeek day) => Tables.DailyInvasion.GetDayDailyDungeonList(day)[1];
 
     static string TaskOf(DayOfWeek day) =>
         RowOf(day) is var row ? StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iLimitTime)!.Words : "";
@@ -52,7 +52,7 @@ public sealed class StageTaskPictureTests : StoryJourney
         player.Click("Towers");
         player.Click("Silrum");
         player.Shoot("card");
-        foreach (var row in VezTemplateManager.InfiniteTower.Collection.Values.Where(row => row.m_iFloor is > 5 and <= 10))
+        foreach (var row in Tables.InfiniteTower.Collection.Values.Where(row => row.m_iFloor is > 5 and <= 10))
         {
             Trial.SignIn(CharacterConstant.RESIAK + row.m_iFloor % 3, row.m_uMonsterStatusTIDRef, row.m_iOfferPower);
             VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
@@ -86,15 +86,15 @@ public sealed class StageTaskPictureTests : StoryJourney
     {
         var player = Begin("Doors", "setstory 15", "setlevel 40");
         uint[] stages = [11001, 11003, 21105, 11008];
-        foreach (var stage in stages.Select(id => VezTemplateManager.Zarn.FindContext(id)!))
+        foreach (var stage in stages.Select(id => Tables.Zarn.FindContext(id)!))
         {
             VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
             player.Shoot($"card-{stage.m_uID}");
             VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyZarnStagePopupUI);
         }
-        foreach (var (i, stage) in stages.Select(id => VezTemplateManager.Zarn.FindContext(id)!).Index())
+        foreach (var (i, stage) in stages.Select(id => Tables.Zarn.FindContext(id)!).Index())
         {
-            var map = VezTemplateManager.ZarnMap.FindContext((uint)(2 + i))!;
+            var map = Tables.ZarnMap.FindContext((uint)(2 + i))!;
             Trial.SignIn(CharacterConstant.RESIAK + i % 3, stage.m_uMonsterStatusTIDRef, stage.m_iOfferPower);
             VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
             VezDataManager.GameData.SetGamePlayInfo(ContentType.ZARN, new ZarnStageContext { uID = stage.m_uID, uMapID = map.m_uID, uSpawnID = stage.WaysToFill(map)[0].m_uID });

@@ -20,7 +20,7 @@ public sealed class BattleScreenTests : StoryJourney
 
     static string Clock => GameMainUI.Current!.GetUIObject().GetTimeUI.GetBelow<Text>()!.Value;
 
-    static ConditionInfo Condition(uint id) => VezTemplateManager.Condition.FindContext(id)!;
+    static ConditionInfo Condition(uint id) => Tables.Condition.FindContext(id)!;
 
     Person Enter(params string[] cheats)
     {
@@ -176,7 +176,7 @@ public sealed class BattleScreenTests : StoryJourney
         player.WaitForScene(SceneType.LobbyScene);
 
         StartStage(player);
-        VezTimeManager.Instance.RealPlayTime = VezTemplateManager.Scenario.FindContext(1)!.m_iTimeLimit - 1;
+        VezTimeManager.Instance.RealPlayTime = Tables.Scenario.FindContext(1)!.m_iTimeLimit - 1;
         player.Read(200020136);
         player.Press(Key.Escape);
         player.WaitForScene(SceneType.LobbyScene);
@@ -207,7 +207,7 @@ public sealed class BattleScreenTests : StoryJourney
         foreach (var button in (string[])["WorldMap", "Story", "Start"])
             player.Click(button);
         player.WaitForScene(SceneType.GameScene);
-        foreach (var line in VezTemplateManager.Script.FindAllContext(1_000_061))
+        foreach (var line in Tables.Script.FindAllContext(1_000_061))
         {
             player.Read(line.m_uScriptStringTIDRef);
             player.Shoot("talk");

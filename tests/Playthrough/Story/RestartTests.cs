@@ -26,7 +26,7 @@ public sealed class RestartTests : StoryJourney
         player.Click("Skip");
         GiveUp(player);
 
-        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, VezTemplateManager.Zarn.FindContext(11003));
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, Tables.Zarn.FindContext(11003));
         player.Click("Sequence"); // others would follow by themselves
         player.WaitForScene(SceneType.GameScene);
         Restart(player, SceneType.GameScene);
@@ -48,7 +48,7 @@ public sealed class RestartTests : StoryJourney
     public void A_fight_goes_on_when_its_restart_is_not_paid_for()
     {
         var player = Begin("Odessa", "setstory 4", "setzarn 10", "setlevel 50", "addhellpoint 150");
-        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, VezTemplateManager.Zarn.FindContext(11101));
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, Tables.Zarn.FindContext(11101));
         player.Click("StartHell");
         player.WaitForScene(SceneType.GameScene);
         player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);

@@ -31,7 +31,7 @@ public sealed class ReverseStoryTests : StoryJourney
     /// <summary>From the chapter's map, and back to it.</summary>
     static void Win(Person player, uint id, bool withPictures)
     {
-        var stage = VezTemplateManager.ReverseStory.FindContext(id)!;
+        var stage = Tables.ReverseStory.FindContext(id)!;
         player.Click($"Stage_{stage.m_iStageSequence}");
         if (withPictures)
             player.Shoot($"{id}-card");

@@ -23,7 +23,7 @@ public sealed class SpokenTests : StoryJourney
     public void A_hero_has_a_word_for_where_it_comes_and_another_for_a_narrow_win(CharacterConstant kind, SystemLanguage language)
     {
         var player = Begin($"{kind}", kind, language, "setstory 5", "setlevel 40");
-        foreach (var silence in VezTemplateManager.IngameTalk.IngameTalkInfoCollection.Where(talk => talk.m_uResiakScriptTGIDRef == 0))
+        foreach (var silence in Tables.IngameTalk.IngameTalkInfoCollection.Where(talk => talk.m_uResiakScriptTGIDRef == 0))
             silence.m_iChance = 0;
         SetOut(player);
         player.WaitFor("a word", () => Panel);

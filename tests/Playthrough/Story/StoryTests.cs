@@ -21,7 +21,7 @@ public sealed class StoryTests : StoryJourney
     public void A_new_hero_clears_a_stage_grows_falls_in_the_next_rises_again_and_keeps_it_all()
     {
         var player = Begin("Odessa", "addcash 150");
-        var stage = VezTemplateManager.Scenario.FindContext(1)!;
+        var stage = Tables.Scenario.FindContext(1)!;
         var items = Hero.item_inventory.Count;
         player.Click("WorldMap");
         player.Click("Story");
@@ -108,7 +108,7 @@ public sealed class StoryTests : StoryJourney
                 player.Click(Confirm);
             player.Click(button);
             player.WaitForScene(SceneType.LobbyScene);
-            player.Read(VezTemplateManager.Scenario.FindContext(next)!.m_uStageNameStringTIDRef);
+            player.Read(Tables.Scenario.FindContext(next)!.m_uStageNameStringTIDRef);
             player.Shoot($"stage-{next}");
         }
     }
@@ -151,7 +151,7 @@ public sealed class StoryTests : StoryJourney
         server.ComeBack();
         player.Click(Confirm);
         player.WaitFor("the buttons", () => Person.CanClick("Next"));
-        Assert.Equal((VezTemplateManager.Scenario.FindContext(1)!.m_iGold, 1), (Hero.gold, Hero.scenario_state.Count));
+        Assert.Equal((Tables.Scenario.FindContext(1)!.m_iGold, 1), (Hero.gold, Hero.scenario_state.Count));
         DeviceTests.StayAway(5);
         Assert.Equal(PopupUIType.InGameStoryResultUI, VezUIManager.Instance.GetActivePopup());
         player.CompareWithFreshSignIn();

@@ -183,8 +183,8 @@ public sealed class WorldBossFightTests : Journey
         SetOut(player);
         GameMainUI.Current!.OnUIClickGameConsole();
         player.WaitFor("him", () => Erenos);
-        var skills = VezTemplateManager.Monster.Collection[Boss.currentSelectedBossInfo!.m_uMonsterResourceTIDRef].m_arrSkillTIDRef;
-        var late = skills.First(id => VezTemplateManager.Skill.Collection.GetValueOrDefault(id) is { m_bIsPhase1Use: false });
+        var skills = Tables.Monster.Collection[Boss.currentSelectedBossInfo!.m_uMonsterResourceTIDRef].m_arrSkillTIDRef;
+        var late = skills.First(id => Tables.Skill.Collection.GetValueOrDefault(id) is { m_bIsPhase1Use: false });
         Enter($"setskillid {late}");
         player.WaitFor("the skill", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.INS, CurSkillInfo: var skill } && skill?.m_uID == late);
         player.ShootNow("console");

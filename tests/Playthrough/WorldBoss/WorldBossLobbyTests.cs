@@ -72,7 +72,7 @@ public sealed class WorldBossLobbyTests : Journey
         Assert.False(VezDataManager.GameData.IsWorldBossLogin);
 
         // From tomorrow on he comes by night from ten until one.
-        foreach (var row in VezTemplateManager.WorldBoss.Collection.Values)
+        foreach (var row in Tables.WorldBoss.Collection.Values)
             (row.m_iOpenTime, row.m_iEndTime) = row.m_eWorldBossType == WorldBossType.ERENOS_LIGHT ? (9, 11) : (22, 1);
         var midnight = VezDataManager.NetData.ServerTime.Date.AddDays(2);
         VezDataManager.NetData.ServerTime = midnight.AddSeconds(-1);

@@ -148,7 +148,7 @@ public sealed class ShopRuleTests : IDisposable
     [InlineData(5, 10_000, "76.2 19.0 4.8")]
     public void Grades_come_as_often_as_their_chances_say(uint offer, int draws, string percents)
     {
-        var row = VezTemplateManager.GachaStore.Collection[offer];
+        var row = Tables.GachaStore.Collection[offer];
         var counts = server.Act(player, call => Enumerable.Range(0, draws)
             .Select(_ => Rewards.GradeOf(Wishes.DrawCard(call, row)))
             .CountBy(grade => grade).OrderBy(grade => grade.Key).Select(grade => grade.Value).ToList());

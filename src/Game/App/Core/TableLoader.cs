@@ -16,7 +16,7 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
     /// <summary>The table that is being read; one more than the last when all are there.</summary>
     public int CurrentLoadCount { get; set; }
 
-    public int TemplateCount => VezTemplateManager.TemplateCount;
+    public int TemplateCount => Tables.TemplateCount;
 
     public eTemplateType CurrentLoadTemplate => m_currentTemplate?.GetTemplateType() ?? 0;
 
@@ -37,7 +37,7 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
         try
         {
             for (; CurrentLoadCount < TemplateCount; CurrentLoadCount++)
-                VezTemplateManager.Read(TableAt(CurrentLoadCount));
+                Tables.Read(TableAt(CurrentLoadCount));
         }
         catch
         {
@@ -53,10 +53,10 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
         Text.FindWords = TemplateExtension.GetText;
         // Until the player changes it.
         InputField.WritesKorean = LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
-        VezTemplateManager.CreateTemplate();
+        Tables.CreateTemplate();
     }
 
-    static BaseTemplate TableAt(int index) => VezTemplateManager.GetTemplate((eTemplateType)index)!;
+    static BaseTemplate TableAt(int index) => Tables.GetTemplate((eTemplateType)index)!;
 
     IEnumerator CoLoadTemplateData()
     {
@@ -66,7 +66,7 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
             m_currentTemplate = TableAt(CurrentLoadCount);
             try
             {
-                VezTemplateManager.Read(m_currentTemplate);
+                Tables.Read(m_currentTemplate);
             }
             catch (Exception e)
             {

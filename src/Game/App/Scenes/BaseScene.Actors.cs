@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Core;
 using Game.Battle;
 using Rules.Fight;
-using Rules.Tables;
 
 namespace Game.App;
 
@@ -75,13 +74,13 @@ partial class BaseScene
     {
         if (MyHero.GetEquipPossession() is { } own && own.PcId == spirit)
             return own.AwakeInfo?.m_szAwakeIconImage ?? own.PossessionInfo.m_szIconImage;
-        var spirits = VezTemplateManager.PossessionBase.Collection.Values;
+        var spirits = Tables.PossessionBase.Collection.Values;
         return spirits.FirstOrDefault(row => row.m_uPCTIDRef == spirit)?.m_szIconImage ?? "";
     }
 
     public static void OnLoadPossessionSound(uint uSpiritMobID)
     {
-        if (VezTemplateManager.PC.GetPCInfo(uSpiritMobID) is { } row)
+        if (Tables.PC.GetPCInfo(uSpiritMobID) is { } row)
             VezSoundManager.Instance.LoadAdditionalAudioController(row.m_szAudioPrefab);
     }
 

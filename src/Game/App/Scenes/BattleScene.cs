@@ -70,7 +70,7 @@ public abstract class BattleScene : BaseScene
         Actors.PreloadPCResources((uint)MyHero.hero_id, isLobby: false),
         Actors.PreloadPCResources(MyHero.CreatureId, isLobby: false),
         Preloading.Of<GameObject>(VezSoundManager.GetAdditionalPrefabNname(SceneType.GameScene)),
-        Preloading.Of<Sprite>(VezTemplateManager.Money.GetMoneyIconPath(MoneyType.CASH)), // the price of rising again
+        Preloading.Of<Sprite>(Tables.Money.GetMoneyIconPath(MoneyType.CASH)), // the price of rising again
     ]);
 
     // ---- Steps of the beginning, in their order
@@ -220,7 +220,7 @@ public abstract class BattleScene : BaseScene
     {
         if (talk == 0)
             yield break;
-        Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
+        Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, Tables.Script.GetScriptGroupID(talk, of));
         Now.isStoryTalkPause = true;
         yield return Wait.Until(static () => !Now.isStoryTalkPause);
     }

@@ -11,7 +11,7 @@ public sealed class DailyInvasionScene : ChallengeScene
 
     public static void Load(uint uDailyID)
     {
-        Now.selectedDailyMode = VezTemplateManager.DailyInvasion.FindContext(uDailyID)?.m_eModeType ?? ModeType.NONE;
+        Now.selectedDailyMode = Tables.DailyInvasion.FindContext(uDailyID)?.m_eModeType ?? ModeType.NONE;
         Now.SetGamePlayInfo(ContentType.DAILY, uDailyID);
         VezSceneManager.Instance.LoadScene(SceneType.DailyInvasionScene, uDailyID);
     }

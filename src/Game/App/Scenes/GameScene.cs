@@ -32,7 +32,7 @@ public sealed class GameScene : BattleScene
         });
         var isStory = type is ContentType.SCENARIO or ContentType.TUTORIAL;
         CreateParty(
-            isStory ? VezTemplateManager.Scenario.FindContext(Now.CurrentStageID, true)!.m_uSpiritMobIDRef : 0,
+            isStory ? Tables.Scenario.FindContext(Now.CurrentStageID, true)!.m_uSpiritMobIDRef : 0,
             withOwnSpirit: type is ContentType.SCENARIO or ContentType.ZARN);
         ReadyBattle(type == ContentType.ZARN ? HudsInZarn : HudsElsewhere);
         m_cContentFunction!.OnInitScene();
@@ -90,7 +90,7 @@ public sealed class GameScene : BattleScene
         SetContinueUIActive(false);
         if (result == PopupUIType.InGameStoryResultUI)
         {
-            var lastWords = VezTemplateManager.Scenario.FindContext(Now.CurrentStageID)?.m_uEndScriptTIDRef ?? 0;
+            var lastWords = Tables.Scenario.FindContext(Now.CurrentStageID)?.m_uEndScriptTIDRef ?? 0;
             yield return ShowLastWords(lastWords, ContentType.SCENARIO);
         }
         yield return Celebrate();

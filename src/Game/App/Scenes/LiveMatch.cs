@@ -54,7 +54,7 @@ static class LiveMatch
         VezNetworkManger.TCP_PVP?.ReqTcpPvpLoading(100, true);
         var scenes = VezSceneManager.Instance;
         var waited = Stopwatch.StartNew();
-        var longest = Patience + (VezTemplateManager.Battle.FindContext((uint)BattleType.TEAM)?.m_iLoading ?? 0);
+        var longest = Patience + (Tables.Battle.FindContext((uint)BattleType.TEAM)?.m_iLoading ?? 0);
         while (!scenes.bIsPVPSceneChange && waited.Elapsed.TotalSeconds < longest)
             yield return Wait.Frame;
         if (!scenes.bIsPVPSceneChange)

@@ -74,7 +74,7 @@ partial class LobbyScene
 
     static void PassGroupOf(uint step)
     {
-        if (VezTemplateManager.Tutorial.FindContext(step) is { } row
+        if (Tables.Tutorial.FindContext(step) is { } row
             && !Tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
             Tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
@@ -126,7 +126,7 @@ partial class LobbyScene
         && !hero.Spirits.Any(spirit => spirit.IsSommon)
         && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
 
-    static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values
+    static bool CanRaid => Tables.RaidTemplate.Collection.Values
         .Any(raid => MyHero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
 
     static bool CanCraft => MyHero.gold >= MyHero.GetProductionDataList(CraftSubType.MATERIAL)
@@ -138,7 +138,7 @@ partial class LobbyScene
     /// </summary>
     static bool Teaches(uint step, int progress, bool isPossible = true)
     {
-        var row = VezTemplateManager.Tutorial.Collection.GetValueOrDefault(step);
+        var row = Tables.Tutorial.Collection.GetValueOrDefault(step);
         if (!Tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force)
             || Tutorials.IsTutorialOngoing()
             || !int.TryParse(row?.m_szTutoStartParam, out var moment))

@@ -40,7 +40,7 @@ public sealed class ReverseStoryScene : BattleScene
     IEnumerator Leave(bool bClear)
     {
         // Who goes on meanwhile has another stage.
-        var lastWords = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID)!.m_uEndScriptTIDRef;
+        var lastWords = Tables.ReverseStory.FindContext(Now.CurrentStageID)!.m_uEndScriptTIDRef;
         Screens.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         yield return WaitForResult(bClear);

@@ -40,18 +40,18 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.GameScene => Now.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL =>
-                VezTemplateManager.Scenario.FindContext(id, true)!.m_szIngameScene,
-            ContentType.ZARN => VezTemplateManager.ZarnMap.FindContext(id, true)!.m_szIngameScene,
+                Tables.Scenario.FindContext(id, true)!.m_szIngameScene,
+            ContentType.ZARN => Tables.ZarnMap.FindContext(id, true)!.m_szIngameScene,
             _ => "",
         },
-        SceneType.PVPScene => VezTemplateManager.Battle.FindContext(Duel, true)!.m_szIngameScene,
-        SceneType.ArenaScene => VezTemplateManager.Battle.FindContext(Arena, true)!.m_szIngameScene,
-        SceneType.RaidScene => VezTemplateManager.RaidTemplate.FindContext(id, true)!.m_szIngameScene,
-        SceneType.DailyInvasionScene => VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
-        SceneType.InfiniteTowerScene => VezTemplateManager.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
+        SceneType.PVPScene => Tables.Battle.FindContext(Duel, true)!.m_szIngameScene,
+        SceneType.ArenaScene => Tables.Battle.FindContext(Arena, true)!.m_szIngameScene,
+        SceneType.RaidScene => Tables.RaidTemplate.FindContext(id, true)!.m_szIngameScene,
+        SceneType.DailyInvasionScene => Tables.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
+        SceneType.InfiniteTowerScene => Tables.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
         SceneType.WorldBossScene => VezDataManager.worldBossData.currentSelectedBossInfo?.m_szSceneName ?? "",
         SceneType.ReverseStoryScene =>
-            VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID, true)!.m_szIngameScene,
+            Tables.ReverseStory.FindContext(Now.CurrentStageID, true)!.m_szIngameScene,
         _ => "",
     };
 }

@@ -27,17 +27,17 @@ public sealed class WorldBossScene : BattleScene
     Routine? watching;
     NetMonsterFsmLifeObject? boss;
 
-    static WorldBossData Party => VezDataManager.worldBossData;
+    static WorldBossData Boss => VezDataManager.worldBossData;
 
     /// <summary>The others of the party who are on their feet.</summary>
-    static IEnumerable<NetPlayerFsmLifeObject> Comrades => Party.Members
+    static IEnumerable<NetPlayerFsmLifeObject> Comrades => Boss.Members
         .SelectMany(one => new[] { one.HeroIdx, one.CreatureIdx })
         .Select(one => Actors.GetPlayer(one).Actor<NetPlayerFsmLifeObject>()).OfType<NetPlayerFsmLifeObject>()
         .Where(one => one.GameObject.ActiveInHierarchy && !one.IsDying());
 
     public override SceneType GetSceneType() => SceneType.WorldBossScene;
 
-    public override IEnumerator PrepareSceneResource() => LiveMatch.Preload(Party);
+    public override IEnumerator PrepareSceneResource() => LiveMatch.Preload(Boss);
 
     public override void InitScene()
     {
@@ -46,18 +46,18 @@ public sealed class WorldBossScene : BattleScene
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new WorldBossFunction());
         ClearTheAir();
-        CreateUserPlayer("StartPoint" + Math.Max(WorldBossData.Captain, Party.GetStartPositionIndex(own)));
+        CreateUserPlayer("StartPoint" + Math.Max(WorldBossData.Captain, Boss.GetStartPositionIndex(own)));
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.WORLDBOSS, true);
         ReadyBattle();
         VezControllerManager.Instance.GamePauseFlag = true;
-        var comrades = Party.Members.Where(one => one.HeroIdx != own && !Party.Leavers.Contains(one.HeroIdx));
+        var comrades = Boss.Members.Where(one => one.HeroIdx != own && !Boss.Leavers.Contains(one.HeroIdx));
         foreach (var other in isAlone ? [] : comrades)
         {
             GetStartPoint("StartPoint" + other.PosIndex, out var place, out var turn);
             LiveMatch.CreateReplicas(other, place, turn, ActorTag.PcBot, hasBars: true);
         }
         CreateBoss();
-        Party.InitWorldBossDamageData();
+        Boss.InitWorldBossDamageData();
         Actors.SetPlayerTeamDecalEffect();
         GraphicOptionSetting.SetShadowDistance(ShadowDistance, false);
         Bus?.OnShowLoadingProgress(1);
@@ -81,7 +81,7 @@ public sealed class WorldBossScene : BattleScene
 
     void CreateBoss()
     {
-        if (Party is not { currentSelectedBossInfo: { } row, WorldBossMonsterInfo: { } info })
+        if (Boss is not { currentSelectedBossInfo: { } row, WorldBossMonsterInfo: { } info })
             return;
         GetStartPoint("StartPointWB", out _, out var turn);
         boss = Actors.CreateMonster((long)info.MonsterCharacter, row.m_uMonsterResourceTIDRef,
@@ -96,9 +96,9 @@ public sealed class WorldBossScene : BattleScene
         OpenCurtain();
         VezControllerManager.Instance.GamePauseFlag = false;
         Bus?.OnInitWorldBossScene();
-        foreach (var leaver in Party.Leavers)
+        foreach (var leaver in Boss.Leavers)
             Bus?.OnDisableWorldBossParty(leaver, false);
-        var name = Party.currentSelectedBossInfo?.m_szStartEventScene;
+        var name = Boss.currentSelectedBossInfo?.m_szStartEventScene;
         if (VezEventSceneManager.Instance.FindEventScene(name) is not { } opening)
             return;
         opening.StartTime = StartSceneDelay;

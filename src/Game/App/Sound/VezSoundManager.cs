@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.Core;
 using Game.Battle;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.App;
 
@@ -177,7 +176,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     public void PlayHitByMobSound(GameObject goPlayer, MonsterLifeObject? cAttacker)
     {
         var weapon = cAttacker
-            ? VezTemplateManager.Monster.GetMonsterResInfo(cAttacker.UnitID)?.m_szWeaponSoundID
+            ? Tables.Monster.GetMonsterResInfo(cAttacker.UnitID)?.m_szWeaponSoundID
             : null;
         PlaySound(weapon is null or "" or NoSound ? HitByAnybody : weapon, goPlayer);
     }
@@ -188,7 +187,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
         if (goByPlayer.Get<PlayerLifeObject>() is not { } hero)
             return;
         var sound = hero.IsSpiritMob()
-            ? VezTemplateManager.PC.GetPCInfo(hero.UnitID)?.m_szWeaponSoundID
+            ? Tables.PC.GetPCInfo(hero.UnitID)?.m_szWeaponSoundID
             : $"common_fx_HiteffectSound_{hero.m_szExcelSheetName}_01";
         if (sound is not (null or NoSound))
             PlaySound(sound, goTarget);

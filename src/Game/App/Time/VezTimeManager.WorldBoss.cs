@@ -36,7 +36,7 @@ partial class VezTimeManager
     /// <summary>Tells a hero who may face him that he has come or gone.</summary>
     static void UpdateWorldBossTimeEvent(WorldBossType now)
     {
-        if (VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT) is not [var first, ..]
+        if (Tables.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT) is not [var first, ..]
             || MyHero.scenario_state.Count < first.m_uOpenScenarioTIDRef || Bus is not { } bus)
             return;
         if (now == WorldBossType.NONE)

@@ -36,7 +36,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
     /// <summary>The step that runs began with the boss's fall.</summary>
     public bool IsAfterBoss =>
-        m_uiCurID != 0 && VezTemplateManager.Tutorial.FindContext(m_uiCurID)?.m_eStartCheck == TutoTermsType.BOSS_KILL;
+        m_uiCurID != 0 && Tables.Tutorial.FindContext(m_uiCurID)?.m_eStartCheck == TutoTermsType.BOSS_KILL;
 
     public bool IsTutorialOngoing(uint uiCurID) => m_uiCurID == uiCurID;
 
@@ -66,9 +66,9 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>Begins a step if this is its moment, and answers whether it was.</summary>
     public bool CheckStartTutorial(uint uiID, TutoTermsType eStartTermsType, string szParam)
     {
-        if (IsTutorialOngoing() || !VezTemplateManager.Tutorial.Contains(uiID))
+        if (IsTutorialOngoing() || !Tables.Tutorial.Contains(uiID))
             return false;
-        var step = VezTemplateManager.Tutorial.FindContext(uiID)!;
+        var step = Tables.Tutorial.FindContext(uiID)!;
         if (IsCompleteTutorialGroup(step.m_iGroupID)
             || IsCompleteTutorial(uiID)
             || (step.m_uPreID != 0 && !IsCompleteTutorial(step.m_uPreID))
@@ -100,7 +100,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     {
         if (uiID == 0 || m_uiCurID != uiID)
             return 0;
-        var step = VezTemplateManager.Tutorial.FindContext(uiID, true)!;
+        var step = Tables.Tutorial.FindContext(uiID, true)!;
         if (IsCompleteTutorialGroup(step.m_iGroupID) || IsCompleteTutorial(uiID) || step.m_eEndCheck != eEndTermsType)
             return 0;
 
@@ -163,7 +163,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>Completes the group of a step, and none of those before it.</summary>
     public void PassLesson(uint uiID)
     {
-        if (VezTemplateManager.Tutorial.Collection.GetValueOrDefault(uiID) is { } step
+        if (Tables.Tutorial.Collection.GetValueOrDefault(uiID) is { } step
             && m_completeGroups.Add(step.m_iGroupID))
             Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
     }
@@ -173,14 +173,14 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     {
         DropStep();
         m_completeSteps.RemoveWhere(id =>
-            !IsCompleteTutorialGroup(VezTemplateManager.Tutorial.FindContext(id, true)!.m_iGroupID));
+            !IsCompleteTutorialGroup(Tables.Tutorial.FindContext(id, true)!.m_iGroupID));
     }
 
     // ---- Progress
 
     public void SetCompleteTutorial(uint uiID)
     {
-        if (VezTemplateManager.Tutorial.Contains(uiID))
+        if (Tables.Tutorial.Contains(uiID))
             m_completeSteps.Add(uiID);
     }
 
@@ -217,12 +217,12 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
     public void SetCompleteTutorialAll()
     {
-        m_completeSteps.UnionWith(VezTemplateManager.Tutorial.Collection.Keys);
+        m_completeSteps.UnionWith(Tables.Tutorial.Collection.Keys);
         m_completeGroups.UnionWith(Groups);
         IsCheatComplete = true;
     }
 
-    static IEnumerable<int> Groups => VezTemplateManager.Tutorial.Collection.Values.Select(step => step.m_iGroupID);
+    static IEnumerable<int> Groups => Tables.Tutorial.Collection.Values.Select(step => step.m_iGroupID);
 
     // ---- Around a login
 
@@ -251,7 +251,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>Has a later screen say that the server has paid for a step.</summary>
     public static void SetRewardReserveMessage(uint iID)
     {
-        if (VezTemplateManager.Tutorial.FindContext(iID) is not { } step)
+        if (Tables.Tutorial.FindContext(iID) is not { } step)
             return;
         var reward = new RewardInfo(MoneyType.CASH, step.m_iRewardCash);
         Screens.ReserveMessage(new OpenGetMessage

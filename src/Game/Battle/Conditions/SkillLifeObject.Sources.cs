@@ -156,7 +156,7 @@ partial class SkillLifeObject
 
     /// <summary>Lays the condition of a skill that has hit it.</summary>
     public bool PlaySkillCondition(uint uiSkillCode, GameObject? goAttacker) =>
-        VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var skill)
+        Tables.Skill.Collection.TryGetValue(uiSkillCode, out var skill)
             && PlayCondition(skill.m_uConditionTIDRef, goAttacker);
 
     /// <summary>It begins a skill: what has been reserved for that helps it, if it is of that kind.</summary>
@@ -166,14 +166,14 @@ partial class SkillLifeObject
             return false;
         ReportTerms(TermsType.USE_PATTERN_STACK);
         return !IsSyncScene
-            && VezTemplateManager.Condition.IsBuffCondition(ReserveComboStackCondition)
+            && Tables.Condition.IsBuffCondition(ReserveComboStackCondition)
             && PlayCondition(ReserveComboStackCondition, GameObject);
     }
 
     /// <summary>A skill has hit it: what the attacker has reserved for that befalls it, unless it is a help.</summary>
     public bool PlayComboStackConditionDeBuff(GameObject? goAttacker) =>
         goAttacker.Actor<SkillLifeObject>() is { ReserveComboStackCondition: not 0 and var id }
-        && !VezTemplateManager.Condition.IsBuffCondition(id) && PlayCondition(id, goAttacker);
+        && !Tables.Condition.IsBuffCondition(id) && PlayCondition(id, goAttacker);
 
     // ---- Items
 
@@ -230,7 +230,7 @@ partial class SkillLifeObject
     static bool ComesUp(ConditionInfo row) => Dice.Range(0, Odds.Certain) <= row.m_iRate;
 
     static ConditionInfo? ConditionOf(uint id) =>
-        id == 0 ? null : VezTemplateManager.Condition.Collection.GetValueOrDefault(id);
+        id == 0 ? null : Tables.Condition.Collection.GetValueOrDefault(id);
 
     /// <summary>
     /// For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.

@@ -9,7 +9,7 @@ public class MonsterAttribute : BaseObjectAttribute
 {
     public MonsterAttribute(uint uiUnitID) : base(uiUnitID)
     {
-        Row = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitID)
+        Row = Tables.Monster.GetMonsterResInfo(uiUnitID)
             ?? throw new TemplateException.ContextNotExist(uiUnitID, eTemplateType.eMonsterResource);
         MobType = Row.m_eMonsterType;
         SetStats(InitAttackDamage(Row), InitDefence(Row), InitHP(Row));
@@ -44,22 +44,22 @@ public class MonsterAttribute : BaseObjectAttribute
         return game.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL =>
-                VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
+                Tables.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
             ContentType.ZARN =>
-                VezTemplateManager.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
+                Tables.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
             ContentType.RAID =>
-                VezTemplateManager.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
+                Tables.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
             ContentType.DAILY =>
-                VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
+                Tables.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
             ContentType.REVERSE_STORY =>
-                VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
+                Tables.ReverseStory.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
             ContentType.INFINITE_TOWER => game.InfiniteInfo?.m_uMonsterStatusTIDRef,
             _ => null,
         } ?? 0;
     }
 
     static MonsterStatusInfo? FindStatus() =>
-        FindStatusID() is not 0 and var id ? VezTemplateManager.MonsterStat.FindContext(id) : null;
+        FindStatusID() is not 0 and var id ? Tables.MonsterStat.FindContext(id) : null;
 }
 
 /// <summary>The health of things that can be broken: they take as many blows in every stage.</summary>

@@ -37,7 +37,7 @@ public class FollowerLifeObject : SkillLifeObject
     /// <param name="eSpawnAni">How it appears, if it has such a clip.</param>
     public void SetInfo(long lSerialID, uint uiUnitID, eSpawnType eSpawnAni)
     {
-        var row = MonsterResInfo = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitID)
+        var row = MonsterResInfo = Tables.Monster.GetMonsterResInfo(uiUnitID)
             ?? throw new ArgumentException($"there is no follower {uiUnitID}", nameof(uiUnitID));
         m_lSerialID = lSerialID;
         m_uiUnitID = uiUnitID;
@@ -82,7 +82,7 @@ public class FollowerLifeObject : SkillLifeObject
     public override void SetSkill()
     {
         m_cSkillSet = new SkillSet(this, MonsterResInfo.m_fSkillCycleTime);
-        var skills = VezTemplateManager.Skill;
+        var skills = Tables.Skill;
         if (MyHero.GetEquipFollower()?.BuffInfo is not { } gift
             || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
             return;

@@ -20,9 +20,9 @@ partial class EventLifeObject
     protected void ShowAwakening(uint unit, int step)
     {
         if (step < 1
-            || VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(unit, GradeType.GRADE_NORMAL) is not { } spirit)
+            || Tables.PossessionBase.GetPossessionInfoThroughPCID(unit, GradeType.GRADE_NORMAL) is not { } spirit)
             return;
-        if (VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, step) is { } awake)
+        if (Tables.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, step) is { } awake)
             SetTexture(awake.m_szTextureName);
         if (step >= FullyAwake)
             m_cEffectInfo.PlayEternalEffect(Full, GameObject, Vector3.One);

@@ -18,7 +18,7 @@ partial class PlayerFsmLifeObject
     internal uint CurSkillCode => m_uiCurSkillCode;
 
     public override bool IsNextSkillLock(uint uiInputSkillID) =>
-        VezTemplateManager.Skill.FindContext(uiInputSkillID) is not { } skill || MyHero.level < skill.m_iLearnLv;
+        Tables.Skill.FindContext(uiInputSkillID) is not { } skill || MyHero.level < skill.m_iLearnLv;
 
     internal void BeginSkill(uint uiSkillCode)
     {
@@ -36,7 +36,7 @@ partial class PlayerFsmLifeObject
 
     void ShowOnButton(ActiveSlotType slot, uint skill)
     {
-        if (skill != 0 && VezTemplateManager.Skill.FindContext(skill) is { } row)
+        if (skill != 0 && Tables.Skill.FindContext(skill) is { } row)
             Hud?.OnChangeSkillIcon((int)slot, row);
     }
 
@@ -107,7 +107,7 @@ partial class PlayerFsmLifeObject
         var distance = m_fDashAbleSightMaxDist;
         if (Actors.GetSatkAbleNearTarget(GameObject, ref distance, 0).Actor() is not { } target
             || CheckNoActionStateWithDebuff()
-            || VezTemplateManager.Skill.FindContext(ReserveNextSkillCode) is not { } link)
+            || Tables.Skill.FindContext(ReserveNextSkillCode) is not { } link)
         {
             ReserveNextSkillCode = 0;
             ReserveComboStackCondition = 0;

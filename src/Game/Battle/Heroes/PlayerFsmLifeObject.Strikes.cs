@@ -21,7 +21,7 @@ partial class PlayerFsmLifeObject
 
     void SetUpStrikes()
     {
-        m_arrPcNatkContext = VezTemplateManager.PcNormalAttack.GetPcNatkContext(m_szExcelSheetName) ?? [];
+        m_arrPcNatkContext = Tables.PcNormalAttack.GetPcNatkContext(m_szExcelSheetName) ?? [];
         if (IsRangeObject() && CheckNatkContext(GetFsmAniName(NAtk1)))
             m_fRangeNatkAbleSightMaxDist = m_cCurPcNatkContext.fHitRange;
         SetNatkStateMotionSpeed();

@@ -101,8 +101,8 @@ partial class PlayerLifeObject
     bool TakeBlessing(BaseLifeObject giver, uint skillCode)
     {
         UnderAttackDebuffPre();
-        if (VezTemplateManager.Skill.FindContext(skillCode) is not { m_uConditionTIDRef: not 0 } skill
-            || !VezTemplateManager.Condition.IsBuffCondition(skill.m_uConditionTIDRef))
+        if (Tables.Skill.FindContext(skillCode) is not { m_uConditionTIDRef: not 0 } skill
+            || !Tables.Condition.IsBuffCondition(skill.m_uConditionTIDRef))
             return false;
         PlaySkillHitEffect(skill.m_szHitEffect);
         PlaySkillCondition(skillCode, giver.GameObject);
@@ -114,7 +114,7 @@ partial class PlayerLifeObject
     {
         UnderAttackDebuff(cAttacker);
         var isShown = uiSkillCode != 0
-            && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill
+            && Tables.Skill.FindContext(uiSkillCode) is { } skill
             && PlaySkillHitEffect(skill.m_szHitEffect);
         if (!isShown && !bMissile)
             DamageRimColor();

@@ -70,7 +70,7 @@ partial class PlayerLifeObject
     uint SkillOfTable(PCSkillSet place) => PcInfo.m_dicSkillTID.GetValueOrDefault(place);
 
     /// <summary>The links of a chain are named by their levels.</summary>
-    static uint FirstLevelOf(uint skill) => VezTemplateManager.SkillGrowth.GetFirstLevel(skill)?.m_uID ?? 0;
+    static uint FirstLevelOf(uint skill) => Tables.SkillGrowth.GetFirstLevel(skill)?.m_uID ?? 0;
 
     void SetSkillsOfAccount(HeroData hero)
     {
@@ -115,7 +115,7 @@ partial class PlayerLifeObject
         }
         if (!IsAliveTarget()
             || TargetObject.Actor() is not { } target
-            || VezTemplateManager.Skill.FindContext(uiSkillCode) is not { } skill)
+            || Tables.Skill.FindContext(uiSkillCode) is not { } skill)
             return false;
         var reach = skill.m_fSkillUseRange + GetRange() + target.GetRange() + 0.1f;
         return Vector3.Distance(Transform.Position, target.Transform.Position) < reach;

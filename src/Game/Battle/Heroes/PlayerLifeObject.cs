@@ -69,7 +69,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     /// <param name="lTagSerialID">With whom it changes places.</param>
     public void SetInfo(long lSerialID, uint uiUnitID, long lTagSerialID)
     {
-        PcInfo = VezTemplateManager.PC.GetPCInfo(uiUnitID)
+        PcInfo = Tables.PC.GetPCInfo(uiUnitID)
             ?? throw new ArgumentException($"there is no hero {uiUnitID}", nameof(uiUnitID));
         m_lSerialID = lSerialID;
         m_lTagSerialID = lTagSerialID;
@@ -100,7 +100,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         AddAniNames(clips);
         if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene)
             && Now.GamePlayType == ContentType.TUTORIAL
-            && VezTemplateManager.Scenario.FindContext(Now.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
+            && Tables.Scenario.FindContext(Now.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
             AddAniNames(eTUTORIAL);
     }
 
@@ -142,7 +142,9 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         VezEffectManager.Instance.HideLoopEffectRef(GameObject);
         GameObject.SetActive(false);
         // A stage may lend a spirit to a hero who has none.
-        AliveTime = PcInfo.m_bIsPossession && MyHero.GetPossessionAliveTime() is > 0 and var own ? own : PcInfo.m_iAliveTime;
+        AliveTime = PcInfo.m_bIsPossession && MyHero.GetPossessionAliveTime() is > 0 and var own
+            ? own
+            : PcInfo.m_iAliveTime;
         m_fAccumAliveTime = AliveTime;
         if (!VezGameSystem.IsStandAlone)
             foreach (var slot in SkillSlots)

@@ -57,8 +57,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         m_lSerialID = lSerialID;
         m_uiUnitID = uiUnitCode;
         m_lTagSerialID = lTagSerialID;
-        PcInfo = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
-        var body = PcInfo == null ? VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) : null;
+        PcInfo = _bPlayer ? Tables.PC.GetPCInfo(uiUnitCode) : null;
+        var body = PcInfo == null ? Tables.Monster.GetMonsterResInfo(uiUnitCode) : null;
         m_eCharType = PcInfo?.m_eChangeType ?? CharacterType.NONE;
         if ((PcInfo?.m_fLobbyScale ?? body?.m_fLobbyScale) is > 0 and var scale)
             ObjectScale = scale;

@@ -85,7 +85,9 @@ public sealed class ChainLightMissileMovement : MissileMovement
             return;
         }
         Spend();
-        var beam = MissileTargetObject is { } target ? target.Transform.Position - owner.Position : owner.Forward * IntoTheBlue;
+        var beam = MissileTargetObject is { } target
+            ? target.Transform.Position - owner.Position
+            : owner.Forward * IntoTheBlue;
         beam.Y = 0;
         MoveTo(owner.Position with { Y = Transform.Position.Y }, beam.Unit());
         var width = Math.Min(beam.Length() * 0.6f, Widest);

@@ -46,7 +46,7 @@ public abstract class LauncherMovement : Component
     /// <summary>Says what it is, and whose; to be called once, before it is launched.</summary>
     public void SetMissileInfo(uint uiUnitCode, GameObject? goOwner)
     {
-        Row = VezTemplateManager.Missile.Collection.GetValueOrDefault(uiUnitCode) ?? Row;
+        Row = Tables.Missile.Collection.GetValueOrDefault(uiUnitCode) ?? Row;
         isHostile = goOwner.Actor()?.IsMonster() == true;
         if (goOwner.Actor<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll())
             m_goBombEffect = FindEffect(Row.m_szExpResName + "_TAG");

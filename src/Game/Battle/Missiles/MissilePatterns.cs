@@ -123,7 +123,9 @@ public static class MissilePatterns
         }
         for (var i = 0; i < all.Length; i++)
         {
-            var way = all.Length > 1 ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope) : 10 * owner.Forward;
+            var way = all.Length > 1
+                ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope)
+                : 10 * owner.Forward;
             Aim(ref all[i], targets.ElementAtOrDefault(i), owner.Position + way);
         }
     }

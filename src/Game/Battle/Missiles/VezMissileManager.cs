@@ -48,7 +48,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         if (own)
             VezNetworkManger.TCP_PVP?.ReqTcpPvpAttackMissile(
                 uiUnitCode, own.SerialID, goTarget.Actor()?.SerialID ?? 0, uiCurSkillCode, own.CurSkillSequence, own.CurNatkSequence);
-        if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row)
+        if (Tables.Missile.FindContext(uiUnitCode) is not { } row)
             return;
         if (GetMissileDummy(goOwner, row.m_szDummy) is not { Transform.Position: var start } dummy)
         {
@@ -66,7 +66,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
             iSkillSequence = own?.CurSkillSequence ?? 0, iNatkSequence = own?.CurNatkSequence ?? 0,
             fSkillAddDmgPer = goOwner.Actor()?.Attr.StatusBuff.SkillAddDmgPer ?? 0,
         };
-        if (VezTemplateManager.Skill.Collection.TryGetValue(uiCurSkillCode, out var skill))
+        if (Tables.Skill.Collection.TryGetValue(uiCurSkillCode, out var skill))
             shot.fSkillScope = skill.m_fHitRange;
         if (!MissilePatterns.Spread(ref shot, row, volley))
             Launch(shot);
@@ -99,7 +99,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         const int mostLinks = 3;
         for (var i = 0; i < mostLinks; i++)
         {
-            if (VezTemplateManager.Skill.Collection.GetValueOrDefault(skill) is not { } row)
+            if (Tables.Skill.Collection.GetValueOrDefault(skill) is not { } row)
                 return;
             Preload(row.m_uMissileTIDRef);
             skill = row.m_uLinkSkillTIDRef;
@@ -109,7 +109,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     /// <summary>Reads what a missile shows, so that its first shot need not.</summary>
     public static void Preload(uint uiUnitCode)
     {
-        if (VezTemplateManager.Missile.Collection.GetValueOrDefault(uiUnitCode) is not { } row)
+        if (Tables.Missile.Collection.GetValueOrDefault(uiUnitCode) is not { } row)
             return;
         Keep(VezAssetBundleManager.ResourcesLoad<GameObject>(Carrier));
         foreach (var name in (ReadOnlySpan<string>)[row.m_szResName, row.m_szExpResName, row.m_szDecalResName])
@@ -125,7 +125,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     /// <summary>Makes a missile, which waits to be launched. Null if its row names what isn't there.</summary>
     public GameObject? CreateMissile(GameObject goOwner, uint uiUnitCode)
     {
-        if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row
+        if (Tables.Missile.FindContext(uiUnitCode) is not { } row
             || VezAssetBundleManager.Instantiate(Carrier, goOwner.Transform.Position, goOwner.Transform.Rotation) is not { } carrier)
             return null;
         if (VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + row.m_szResName) is not { } looks

@@ -52,7 +52,7 @@ static class MonsterChecks
     }
 
     /// <summary>Its own skills, and those of which it may draw some.</summary>
-    static IEnumerable<SkillInfo> SkillsOf(MonsterResInfo row) => VezTemplateManager.Skill.Collection.Values
+    static IEnumerable<SkillInfo> SkillsOf(MonsterResInfo row) => Tables.Skill.Collection.Values
         .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID)
             || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax);
 
@@ -71,11 +71,11 @@ static class MonsterChecks
 
     static bool IsAnnounced(MonsterResInfo row, SkillInfo skill)
     {
-        if (VezTemplateManager.Missile.Collection.GetValueOrDefault(skill.m_uMissileTIDRef) is { m_szDecalResName: not ("" or "0") })
+        if (Tables.Missile.Collection.GetValueOrDefault(skill.m_uMissileTIDRef) is { m_szDecalResName: not ("" or "0") })
             return true;
-        var events = VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName)
+        var events = Tables.MotionEvent.GetEventAniContext(row.m_szSheetName)
             ?.FirstOrDefault(clip => IsOf(clip.arrAniName));
-        var effects = VezTemplateManager.MotionEffect.GetEffectContext(row.m_szSheetName)
+        var effects = Tables.MotionEffect.GetEffectContext(row.m_szSheetName)
             ?.FirstOrDefault(clip => IsOf(clip.arrAniName));
         var happens = events?.Kinds.Zip(events.arrDelayTime).ToList() ?? [];
         var shown = effects?.arrEffResPath.Zip(effects.arrDelayTime).ToList() ?? [];
@@ -97,7 +97,7 @@ static class MonsterChecks
                 continue;
             var isBoss = row.m_eMonsterType
                 is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
-            foreach (var events in VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? [])
+            foreach (var events in Tables.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? [])
                 if (events.arrAniName is [var clip, ..]
                     && (clip.EndsWith(Motions.GetAniSuffix(eNATK1)) || clip.EndsWith(Motions.GetAniSuffix(eNATK2))))
                     foreach (var blow in events.Kinds.Where(Motions.IsAttackEvent).Distinct())

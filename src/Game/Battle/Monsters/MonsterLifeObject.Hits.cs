@@ -87,7 +87,7 @@ partial class MonsterLifeObject
         UnderAttackDebuffPre();
         var by = attacker.GameObject;
         if (SkillOf(skillCode) is { } skill
-            && VezTemplateManager.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef)
+            && Tables.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef)
                 is { m_eUse: UseType.BUFF or UseType.DOT_BUFF })
         {
             PlaySkillHitEffect(skill.m_szHitEffect);
@@ -114,7 +114,7 @@ partial class MonsterLifeObject
         return isHurt;
     }
 
-    protected static SkillInfo? SkillOf(uint code) => VezTemplateManager.Skill.Collection.GetValueOrDefault(code);
+    protected static SkillInfo? SkillOf(uint code) => Tables.Skill.Collection.GetValueOrDefault(code);
 
     /// <summary>After somebody's hit. False if that has shattered it.</summary>
     bool UnderAttack(BaseLifeObject cAttacker, bool bMissile, uint uiSkillCode)

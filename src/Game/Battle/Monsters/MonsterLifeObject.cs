@@ -81,7 +81,7 @@ public partial class MonsterLifeObject : SkillLifeObject
     /// <summary>Once, right after it was made, with an id that the table has.</summary>
     public void SetInfo(long lSerialID, uint uiUnitID, eSpawnType eSpawnAni)
     {
-        var row = m_cMonsterInfo = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitID)
+        var row = m_cMonsterInfo = Tables.Monster.GetMonsterResInfo(uiUnitID)
             ?? throw new TemplateException.ContextNotExist(uiUnitID, eTemplateType.eMonsterResource);
         m_lSerialID = lSerialID;
         m_uiUnitID = uiUnitID;

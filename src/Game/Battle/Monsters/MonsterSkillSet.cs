@@ -21,7 +21,7 @@ public sealed class MonsterSkillSet : SkillSet
     public static MonsterSkillSet Of(SkillLifeObject owner, MonsterResInfo row)
     {
         var set = new MonsterSkillSet(owner, row.m_fSkillCycleTime);
-        var skills = VezTemplateManager.Skill.Collection;
+        var skills = Tables.Skill.Collection;
         foreach (var id in row.m_arrSkillTIDRef)
             if (skills.GetValueOrDefault(id) is { m_uLinkSkillTIDRef: var link })
                 set.AddSkill(id, ActiveSlotType.NONE, link, skills.GetValueOrDefault(link)?.m_uLinkSkillTIDRef ?? 0);

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Rules.Fight;
-using Rules.Tables;
 using static Rules.Fight.eAniEventType;
 
 namespace Game.Battle;
@@ -50,7 +49,7 @@ public sealed class EventInfo
     /// <summary>Takes the events of a model. False if it has none.</summary>
     public bool SetMotionEventContext(string szObjName)
     {
-        m_arrOutMotionEventContext = VezTemplateManager.MotionEvent.GetEventAniContext(szObjName) ?? [];
+        m_arrOutMotionEventContext = Tables.MotionEvent.GetEventAniContext(szObjName) ?? [];
         // By what they do, not by their names: that is worked out now, and not when a clip is first played in a fight.
         passes = new Pass[m_arrOutMotionEventContext.Select(context => context.Kinds.Length).DefaultIfEmpty().Max()];
         PlayMotionEvent("", null);

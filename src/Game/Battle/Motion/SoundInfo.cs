@@ -20,7 +20,7 @@ public sealed class SoundInfo
         m_goOwner = goOwner;
         m_listCurAniSound = [];
         m_dicAniSoundPool.Clear();
-        foreach (var (motion, rows) in VezTemplateManager.MotionSound.GetSoundContext(szObjName) ?? [])
+        foreach (var (motion, rows) in Tables.MotionSound.GetSoundContext(szObjName) ?? [])
             m_dicAniSoundPool[motion] = [.. rows.Select(row => new SoundPlayInfo(row))];
         return m_dicAniSoundPool.Count > 0;
     }

@@ -30,7 +30,7 @@ partial class VezPlayerManager
     public GameObject? CreatePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName,
         long lTagSerialID = 0, bool bNetPlayer = false, bool _bPlayer = true)
     {
-        var row = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
+        var row = _bPlayer ? Tables.PC.GetPCInfo(uiUnitCode) : null;
         var path = _bPlayer ? null : GetMonsterPath(uiUnitCode, isLobby: true);
         if (row != null)
             path = GetModelPath(row, IsLobby, lSerialID, bNetPlayer);
@@ -164,7 +164,7 @@ partial class VezPlayerManager
 
     /// <summary>A monster may have a finer model for being looked at, and a simpler one for crowds.</summary>
     static string? GetMonsterPath(uint unit, bool isLobby) =>
-        VezTemplateManager.Monster.GetMonsterResInfo(unit) is { } row
+        Tables.Monster.GetMonsterResInfo(unit) is { } row
             ? Variant("Monster/" + row.m_szModelFile, isLobby ? "_Lobby" : "_LOD")
             : null;
 

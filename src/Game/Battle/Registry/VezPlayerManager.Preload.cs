@@ -34,7 +34,7 @@ partial class VezPlayerManager
     /// </summary>
     public IEnumerator PreloadPCResources(uint uiUnitCode, bool isLobby)
     {
-        if (VezTemplateManager.PC.GetPCInfo(uiUnitCode) is not { } row)
+        if (Tables.PC.GetPCInfo(uiUnitCode) is not { } row)
             return Preloading.InTurn([]);
         var name = row.m_szModelFile;
         var hero = MyHero;
@@ -42,7 +42,7 @@ partial class VezPlayerManager
         List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
         if (!isLobby && Now.GamePlayType == ContentType.TUTORIAL)
             clips.Add(name + "_TUTORIAL");
-        var effects = VezTemplateManager.MotionEffect.GetPreloadList(name, clips);
+        var effects = Tables.MotionEffect.GetPreloadList(name, clips);
         return Preloading.InTurn(
         [
             Preloading.AtOnce<GameObject>([GetModelPath(row, isLobby), .. effects], kept),
@@ -59,7 +59,7 @@ partial class VezPlayerManager
     /// </summary>
     public void PreloadMobResources(uint uiUnitCode)
     {
-        if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is not { } row)
+        if (Tables.Monster.GetMonsterResInfo(uiUnitCode) is not { } row)
             return;
         VezMissileManager.Preload(row.m_uiNormalAttackMissileTIDRef);
         foreach (var skill in row.m_arrSkillTIDRef)
@@ -86,7 +86,7 @@ partial class VezPlayerManager
         m_mapPreloadedMob[row.m_szModelFile] =
         [
             model, .. endings.Select(ending => VezAssetBundleManager.ResourcesLoad<Clip>(clips + ending)),
-            .. VezTemplateManager.MotionEffect
+            .. Tables.MotionEffect
                 .GetPreloadMobList(row.m_szSheetName)
                 .Select(VezAssetBundleManager.ResourcesLoad<GameObject>),
         ];

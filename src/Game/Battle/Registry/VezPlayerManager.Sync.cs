@@ -93,7 +93,7 @@ partial class VezPlayerManager
     {
         if (Named(lSerialID) is not { } source || Named(lTargetSerialID) is not SkillLifeObject target)
             return;
-        if (VezTemplateManager.Condition.FindContext(uiCondition) is not { } row)
+        if (Tables.Condition.FindContext(uiCondition) is not { } row)
             VezLogManager.Warning("ResSyncCondition Error ConditionID - {0}", uiCondition);
         else if (!target.IsNetMonster() || row.m_eUse != UseType.DEBUFF)
             target.PlayCondition(row, source.GameObject);

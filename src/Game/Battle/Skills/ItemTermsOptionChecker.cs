@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Rules.Fight;
-using Rules.Tables;
 
 namespace Game.Battle;
 
@@ -35,7 +34,7 @@ public sealed class ItemTermsOptionChecker(GameObject goOwner)
                 continue;
             if (option.FirstApply)
                 owner.PlayItemConditionSpecialOnce(option.GetFirstApplyTermsType(), condition);
-            else if (VezTemplateManager.Condition.FindContext(condition) is { } row)
+            else if (Tables.Condition.FindContext(condition) is { } row)
                 owner.PlayItemCondition(row);
         }
     }

@@ -21,7 +21,7 @@ partial class SkillLifeObject
     {
         if (KindOf(szSkillEffect) is not { } kind)
             return false;
-        var isSized = VezTemplateManager.CommonEffect.dicCommonEffect.GetValueOrDefault(kind) is { bOneSizeEffect: true };
+        var isSized = Tables.CommonEffect.dicCommonEffect.GetValueOrDefault(kind) is { bOneSizeEffect: true };
         var scale = new Vector3(isSized && m_cCurSkillInfo != null ? m_cCurSkillInfo.m_fHitRange : 1);
         VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, "SkillEffect" + szSkillEffect, default, scale);
         return true;
@@ -94,7 +94,7 @@ partial class SkillLifeObject
         if (clip == "")
             return;
         Boxed.Of(uiSkillCode);
-        var skill = VezTemplateManager.Skill.Collection[uiSkillCode];
+        var skill = Tables.Skill.Collection[uiSkillCode];
         var events = m_cEventInfo.EventsOf(clip);
         for (var i = 0; i < events.Kinds.Length; i++)
             if (events.Kinds[i] == eAniEventType.Event_ShowSkillGuide

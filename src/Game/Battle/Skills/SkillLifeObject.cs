@@ -81,13 +81,13 @@ public partial class SkillLifeObject : EventLifeObject
     public virtual void SetCurSkillInfo(uint uiSkillCode)
     {
         m_uiCurSkillCode = uiSkillCode;
-        m_cCurSkillInfo = VezTemplateManager.Skill.Collection.GetValueOrDefault(uiSkillCode);
+        m_cCurSkillInfo = Tables.Skill.Collection.GetValueOrDefault(uiSkillCode);
     }
 
     /// <summary>"" if there is no such skill.</summary>
     public string GetSkillAniName(uint uiSkillCode)
     {
-        if (!VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var row))
+        if (!Tables.Skill.Collection.TryGetValue(uiSkillCode, out var row))
             return "";
         var clip = (m_szAniNamePre, row.m_szMotionName);
         if (!skillClips.TryGetValue(clip, out var name))
@@ -136,7 +136,7 @@ public partial class SkillLifeObject : EventLifeObject
         if (!MayActByItself()
             || !CheckAutoSkillUseRange(uiSkillCode)
             || m_cSkillSet?.GetSkill(uiSkillCode) is not { } skill
-            || !VezTemplateManager.Skill.Contains(uiSkillCode))
+            || !Tables.Skill.Contains(uiSkillCode))
             return false;
         var leavesItToPartner = IsINSState() && IsRageMode() && IsSameSkillSlot(uiSkillCode);
         return InputSkillMsg(uiSkillCode, skill.SkillSlot switch

@@ -23,7 +23,7 @@ partial class SkillSet
         public SkillData(GameObject goOwner, uint uiSkillID, ActiveSlotType eSlot, uint uiNextSkillID1, uint uiNextSkillID2,
             PCSkillSet ePcSkillSet)
         {
-            var growth = VezTemplateManager.SkillGrowth;
+            var growth = Tables.SkillGrowth;
             var isGrown = eSlot is >= ActiveSlotType.SKILL_1ST and <= ActiveSlotType.SKILL_3RD && uiNextSkillID1 != 0;
             ReadOnlySpan<uint> given = [0, uiSkillID, uiNextSkillID1, uiNextSkillID2];
             for (var i = 1; i <= Links; i++)
@@ -86,6 +86,6 @@ partial class SkillSet
 
         public bool CheckTerms() => SkillTermsOption?.CheckTerms() ?? true;
 
-        static SkillInfo? RowOf(uint id) => id == 0 ? null : VezTemplateManager.Skill.FindContext(id);
+        static SkillInfo? RowOf(uint id) => id == 0 ? null : Tables.Skill.FindContext(id);
     }
 }

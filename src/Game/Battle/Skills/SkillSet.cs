@@ -80,7 +80,7 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
 
     /// <summary>Skills of rage stand in no slot, and count as their rows say.</summary>
     public float GetSkillDmgPer(uint uiSkillID) => FindLink(uiSkillID, out var at)?.arrSkillDmgPer[at]
-        ?? VezTemplateManager.Skill.Collection.GetValueOrDefault(uiSkillID)?.m_fDamage ?? 1;
+        ?? Tables.Skill.Collection.GetValueOrDefault(uiSkillID)?.m_fDamage ?? 1;
 
     public PCSkillSet GetPcSkillSet(uint uiSkillID) =>
         FindLink(uiSkillID, out var at)?.arrPcSkillSet[at] ?? PCSkillSet.NONE;

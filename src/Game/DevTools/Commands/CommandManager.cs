@@ -51,7 +51,7 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
     }
 
     public static OrderedDictionary<string, CommandContext> GetCommandCollection() =>
-        VezTemplateManager.Command.dicCommand;
+        Tables.Command.dicCommand;
 
     public void AddAction(eCommandKey key, Delegate handler) =>
         ActionsOf(key.ToString().ToLowerInvariant()).Add(handler);

@@ -16,14 +16,14 @@ public static class Pictures
 
     extension(GameData)
     {
-        public static Sprite? GoldIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.GOLD);
-        public static Sprite? CashIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.CASH);
-        public static Sprite? MilegeIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.MILEAGE);
-        public static Sprite? HonorPointIcon => VezTemplateManager.Money.GetMoneyIcon(MoneyType.HONOR_POINT);
-        public static Sprite? FriendPointIcon => VezTemplateManager.Money.GetMoneyIcon(MoneyType.FRIEND_POINT);
-        public static Sprite? ArenaIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.TEAM_TICKET);
-        public static Sprite? SyncDuelIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.SYNC_DUEL_TICKET);
-        public static Sprite? PvPIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.PVP_TICKET);
+        public static Sprite? GoldIconSprite => Tables.Money.GetMoneyIcon(MoneyType.GOLD);
+        public static Sprite? CashIconSprite => Tables.Money.GetMoneyIcon(MoneyType.CASH);
+        public static Sprite? MilegeIconSprite => Tables.Money.GetMoneyIcon(MoneyType.MILEAGE);
+        public static Sprite? HonorPointIcon => Tables.Money.GetMoneyIcon(MoneyType.HONOR_POINT);
+        public static Sprite? FriendPointIcon => Tables.Money.GetMoneyIcon(MoneyType.FRIEND_POINT);
+        public static Sprite? ArenaIconSprite => Tables.Money.GetMoneyIcon(MoneyType.TEAM_TICKET);
+        public static Sprite? SyncDuelIconSprite => Tables.Money.GetMoneyIcon(MoneyType.SYNC_DUEL_TICKET);
+        public static Sprite? PvPIconSprite => Tables.Money.GetMoneyIcon(MoneyType.PVP_TICKET);
         public static Sprite? GachaIcon => Content.Load<Sprite>("UI/UI_Icon/Gacha_Honor_1");
 
         /// <summary>The face of a hero or a spirit; none for others.</summary>
@@ -90,7 +90,7 @@ public static class Pictures
         {
             if (hat == null && coat == null)
                 return null;
-            var model = VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile;
+            var model = Tables.PC.GetPCInfo((uint)id)?.m_szModelFile;
             var costume = hat != null ? "Hat_" + hat : "Coat_" + coat;
             return Content.Load<Sprite>($"{DressedFolder}{model}/{costume}{ending}");
         }
@@ -100,11 +100,11 @@ public static class Pictures
             Content.Load<Sprite>(FlagFolder + (Content.Exists<Sprite>(FlagFolder + CountryCode) ? CountryCode : "OLYMPIC"));
 
         public static Sprite? GetPVPRankIcon(RankGrade grade, BattleType type) =>
-            GetPVPRankIcon(VezTemplateManager.Rank.GetRankIconPath(grade, type));
+            GetPVPRankIcon(Tables.Rank.GetRankIconPath(grade, type));
 
         /// <summary>The icon of a rank by the id of its row.</summary>
         public static Sprite? GetPVPRankIcon(int templateid) =>
-            GetPVPRankIcon(VezTemplateManager.Rank.FindContext((uint)templateid)?.m_szIcon ?? "");
+            GetPVPRankIcon(Tables.Rank.FindContext((uint)templateid)?.m_szIcon ?? "");
 
         public static Sprite? GetPVPRankIcon(string iconPath) => iconPath == "" ? null : Content.Load<Sprite>(iconPath);
     }
@@ -132,7 +132,7 @@ public static class Pictures
     /// <summary>The icon of a price's currency; none for prices that are not paid in one of the game.</summary>
     public static Sprite? GetShopPriceIcon(this PurchasePriceType type) =>
         TemplateExtension.MoneyOf(type) is var money and not MoneyType.NONE
-            ? VezTemplateManager.Money.GetMoneyIcon(money)
+            ? Tables.Money.GetMoneyIcon(money)
             : null;
 
     public static Sprite? GetBattleDailyRewardIcon(this RankTemplate template, RankGrade grade, BattleType type)

@@ -14,7 +14,7 @@ partial class GameData
     static OrderedDictionary<uint, BannerData> SetBannerInfo()
     {
         var ring = new OrderedDictionary<uint, BannerData>();
-        var rows = VezTemplateManager.ProductBanner.Collection.Values;
+        var rows = Tables.ProductBanner.Collection.Values;
         foreach (var row in rows.Where(row => row.m_bIsProgress).OrderBy(row => row.m_iBannerOrder))
             if (ring.TryGetValue(row.m_uBannerGroupID, out var banner))
                 banner.SetBannerData(row);
@@ -44,7 +44,7 @@ partial class GameData
     /// <summary>The help pages in a language, or else in English.</summary>
     public static CafePostInfo? GetHelpInfo(string code)
     {
-        var pages = VezTemplateManager.Help.Collection.Values;
+        var pages = Tables.Help.Collection.Values;
         return pages.FirstOrDefault(page => page.m_szLanguageCode == code)
             ?? pages.FirstOrDefault(page => page.m_szLanguageCode == "en");
     }

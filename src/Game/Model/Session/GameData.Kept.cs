@@ -74,7 +74,10 @@ partial class GameData
     /// <param name="box">A bag and one of its boxes: "EquipGradeRare".</param>
     public bool GetFilter(string box)
     {
-        var isPlainest = box.EndsWith("Weapon") || box.EndsWith("Normal") || box.EndsWith("None") || box.EndsWith("Red");
+        var isPlainest = box.EndsWith("Weapon")
+            || box.EndsWith("Normal")
+            || box.EndsWith("None")
+            || box.EndsWith("Red");
         return Preferences.GetBool(box, isPlainest);
     }
 

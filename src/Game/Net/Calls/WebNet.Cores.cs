@@ -1,7 +1,6 @@
 using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;
-using Rules.Tables;
 using Core = Rules.Model.Core;
 
 namespace Game.Net;
@@ -84,7 +83,7 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply);
         if (reply.ComposedCoreEnchantStone is { } stones
-            && VezTemplateManager.Storage.FindContext((uint)stones.MaterialId) != null)
+            && Tables.Storage.FindContext((uint)stones.MaterialId) != null)
         {
             Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreStoneResultPopupUI);
             Bus?.OnCoreStoneComposeResult(stones.MaterialId, stones.Count);

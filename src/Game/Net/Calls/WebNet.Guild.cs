@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Game.App;
 using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;

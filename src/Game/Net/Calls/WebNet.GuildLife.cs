@@ -183,7 +183,7 @@ partial class WebNet
     {
         var id = MyHero.GuildProductPurchaseID;
         ReplyChanges.TakeUp(reply);
-        if (VezTemplateManager.GuildStore.FindContext((uint)id) is { } product)
+        if (Tables.GuildStore.FindContext((uint)id) is { } product)
         {
             var name = TemplateExtension.GetText(product.m_uNameStringTIDRef);
             MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(BoughtFromGuild, name), product.m_szIcon);

@@ -71,7 +71,7 @@ partial class WebNet
     void ResRaidMissionReward(RaidMissionRewardResponse reply)
     {
         ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
-        if (VezTemplateManager.RaidTemplate.FindContext((uint)reply.RaidId) is { } raid)
+        if (Tables.RaidTemplate.FindContext((uint)reply.RaidId) is { } raid)
             MyHero.UpdateRaidMissionList(raid.m_uRaidMissionTGIDRef, RaidMissionsOf(reply.RaidMissionList));
         Bus?.OnRefreshMoney();
         Bus?.OnRefrashRaid();

@@ -49,7 +49,7 @@ partial class WebNet
     void ResClearReverseStory(ClearReverseStoryResponse reply)
     {
         const uint foundHidden = 145000010;
-        var hidden = VezTemplateManager.ReverseStory.Collection.Values
+        var hidden = Tables.ReverseStory.Collection.Values
             .Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !MyHero.IsReverseStageOpen(one))
             .ToList();
         Records.One(reply.InfoMap, MyHero.UpdateReverseStory);
@@ -57,7 +57,7 @@ partial class WebNet
         Bus?.OnRefreshMoney();
         Bus?.OnResClearScenario(result);
         if (reply.IsFirstClear
-            && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
+            && Tables.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
             TellInLobby(TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef));
         foreach (var found in hidden.Where(MyHero.IsReverseStageOpen))
         {

@@ -34,7 +34,7 @@ partial class WebNet
             MyHero.daily_State.Add(reply.DailyInvasionId);
         var rewards = ReplyChanges.TakeUp(reply);
         Bus?.OnResClearDaily(rewards);
-        if (VezTemplateManager.DailyInvasion.FindContext((uint)reply.DailyInvasionId) is { } rift
+        if (Tables.DailyInvasion.FindContext((uint)reply.DailyInvasionId) is { } rift
             && Enum.TryParse<AdjustEventType>($"DIMENSIONAL_{rift.m_eDayType}", ignoreCase: true, out var played))
             VezGameServicesManager.Instance.SetAdjustEvent(played);
     }

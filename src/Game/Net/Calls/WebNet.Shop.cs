@@ -72,7 +72,7 @@ partial class WebNet
         return missing.Count > 0;
     }
 
-    static List<ShopProductInfo> MissingFreeSubscriptions() => VezTemplateManager.ShopProduct.GetAutoPurchasedInfo()
+    static List<ShopProductInfo> MissingFreeSubscriptions() => Tables.ShopProduct.GetAutoPurchasedInfo()
         .FindAll(row => !MyHero.DicSpecialProductInfo.ContainsKey(row.m_uID) && !MyHero.IsSoldOut(row));
 
     public void ReqPurchaseShop(uint uiShopProductTemplateId) =>
@@ -84,7 +84,7 @@ partial class WebNet
         if (reply.ShopLimitData != null)
             MyHero.UpdateShopLimit(reply.ShopLimitData, reply.ShopProductTemplateId);
         Bus?.OnRefreshMoney();
-        if (VezTemplateManager.ShopProduct.FindContext(reply.ShopProductTemplateId) is { } product)
+        if (Tables.ShopProduct.FindContext(reply.ShopProductTemplateId) is { } product)
         {
             var name = TemplateExtension.GetText(product.m_uNameStringTIDRef);
             if (Now.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
@@ -124,7 +124,7 @@ partial class WebNet
             MyHero.ShopLimitData.Remove(id);
         Now.IsNewPost |= reply.RecvMail;
         Bus?.OnRefreshMoney();
-        if (VezTemplateManager.ShopProduct.FindContext(id) is { } product)
+        if (Tables.ShopProduct.FindContext(id) is { } product)
         {
             ShowClaimed(product, rewards);
             if (request is not { RecvImmediately: true }

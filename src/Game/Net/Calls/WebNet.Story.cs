@@ -39,7 +39,7 @@ partial class WebNet
         Bus?.OnResClearScenario(result);
         if (reply.IsFirstClear
             && request != null
-            && VezTemplateManager.Scenario.FindContext((uint)request.ScenarioID) is { } stage)
+            && Tables.Scenario.FindContext((uint)request.ScenarioID) is { } stage)
             TellFirstClear(stage);
     }
 

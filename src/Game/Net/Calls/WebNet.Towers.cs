@@ -44,7 +44,7 @@ partial class WebNet
         Now.InfiniteWebState = reply.StatusInfo;
         Now.InfiniteTowerStartKey = reply.StartKey;
         Now.IsInfiniteTowerGiveup = false;
-        Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(floor);
+        Now.InfiniteInfo = Tables.InfiniteTower.FindContext(floor);
         Bus?.OnResStartGame(floor);
         Bus?.OnRefreshMoney();
     }
@@ -63,7 +63,7 @@ partial class WebNet
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
         var rewards = ReplyChanges.TakeUp(reply);
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
-        if (!reply.IsResetRec && VezTemplateManager.InfiniteTower.FindContext((uint)reply.StageId) is { } floor)
+        if (!reply.IsResetRec && Tables.InfiniteTower.FindContext((uint)reply.StageId) is { } floor)
             TellOfFloor(floor);
         InfiniteTowerScene.ShowAnswer(() =>
         {

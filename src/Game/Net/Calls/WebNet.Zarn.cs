@@ -58,7 +58,7 @@ partial class WebNet
         Records.One(reward.ZarnStageInfo, stage =>
         {
             if (!MyHero.ZarnStageInfoMap.ContainsKey(stage.ZarnId))
-                TellFirstClear(VezTemplateManager.Zarn.FindContext((uint)stage.ZarnId, true)!);
+                TellFirstClear(Tables.Zarn.FindContext((uint)stage.ZarnId, true)!);
             MyHero.ApplyZarnRewardCategoryInfo(reward);
             MyHero.UpdateZarnStageState(stage);
         });
@@ -119,7 +119,7 @@ partial class WebNet
         ];
         if (sums.Count > 0)
             MessagePopupExtension.RewardDlg(received, sums);
-        if (VezTemplateManager.Zarn.FindContext((uint)(request?.ZarnId ?? 0)) is { } stage)
+        if (Tables.Zarn.FindContext((uint)(request?.ZarnId ?? 0)) is { } stage)
             VezBadgeManager.Instance.UpdateValueOfAddress(
                 BadgeAddress.OfZarnReward(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
         VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfOvrinBoxes);

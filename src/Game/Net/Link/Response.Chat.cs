@@ -20,8 +20,6 @@ static partial class Response
 
     static readonly string[] gradeColors = ["", "grey", "green", "blue", "purple", "orange", "yellow"];
 
-    static NetworkData Data => VezDataManager.NetData;
-
     static void Reflash() => Bus?.OnChatting_Reflash();
 
     /// <summary>A player who has changed to this server for a channel of it goes on to there.</summary>
@@ -44,7 +42,7 @@ static partial class Response
         Now.SetChannel(channel);
         if (before == (Now.iLanguageChannelID, Now.iPublicChannel))
             return;
-        foreach (var line in Data.GetChattingLog())
+        foreach (var line in VezDataManager.NetData.GetChattingLog())
             line.bDelete |= line.chatType == eChattingType.Public;
     }
 
@@ -73,13 +71,13 @@ static partial class Response
 
     static void PublicChatting(PublicChatting line)
     {
-        Data.AddChattingLog_Public(line);
+        VezDataManager.NetData.AddChattingLog_Public(line);
         Reflash();
     }
 
     static void ResWorldBossChatting(PublicChatting line)
     {
-        Data.AddChattingLog_WorldBossParty(line);
+        VezDataManager.NetData.AddChattingLog_WorldBossParty(line);
         Reflash();
     }
 
@@ -95,7 +93,7 @@ static partial class Response
             return false;
         else
         {
-            Data.AddChattingLog_Private(line);
+            VezDataManager.NetData.AddChattingLog_Private(line);
             Bus?.OnChattingOnCheckNickName(line.SenderName);
             VezBadgeManager.isReceiveNewChatting = true;
             Reflash();
@@ -105,7 +103,7 @@ static partial class Response
 
     static void GuildChatting(GuildChatting line)
     {
-        Data.AddChattingLog_Guild(line);
+        VezDataManager.NetData.AddChattingLog_Guild(line);
         VezBadgeManager.isReceiveNewChatting = true;
         Reflash();
     }
@@ -114,7 +112,7 @@ static partial class Response
 
     static void NoticeChatting(ChattingNotice notice)
     {
-        Data.AddChattingLog_SystemLog(notice.NoticeMsg);
+        VezDataManager.NetData.AddChattingLog_SystemLog(notice.NoticeMsg);
         Bus?.OnShowSystemNotice(notice.NoticeMsg);
         Reflash();
     }
@@ -138,7 +136,7 @@ static partial class Response
                     rewardType = (RewardType)type,
                     rewardID = (uint)id,
                 };
-                Data.AddChattingLog_PickUpItem(line);
+                VezDataManager.NetData.AddChattingLog_PickUpItem(line);
                 if (found.Nickname != MyHero.Nickname)
                     Bus?.OnShowPickUpNotice(line);
             }
@@ -147,11 +145,11 @@ static partial class Response
 
     static (uint Name, GradeType Grade)? FindItem(RewardType type, uint id) => type switch
     {
-        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(id) is { } item =>
+        RewardType.ITEMEQUIP when Tables.ItemEquip.FindContext(id) is { } item =>
             (item.m_uNameStringTIDRef, item.m_eGrade),
-        RewardType.ITEMCOSTUME when VezTemplateManager.ItemCostume.FindContext(id) is { } item =>
+        RewardType.ITEMCOSTUME when Tables.ItemCostume.FindContext(id) is { } item =>
             (item.m_uNameStringTIDRef, item.m_eGrade),
-        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(id) is { } item =>
+        RewardType.ITEMRUNE when Tables.ItemRune.FindContext(id) is { } item =>
             (item.m_uNameStringTIDRef, item.m_eGrade),
         _ => null,
     };

@@ -53,8 +53,8 @@ partial class Response
 
     static void ResPvPRegenBuff(TCPPVPRegenBuffResponse item)
     {
-        if (VezTemplateManager.BattleBuffBaseTemplate.FindContext(item.BaseBuffId) is not { } node
-            || VezTemplateManager.BattleBuffTemplate.FindContext(item.BattleBuffTemplateId) is not { } row)
+        if (Tables.BattleBuffBaseTemplate.FindContext(item.BaseBuffId) is not { } node
+            || Tables.BattleBuffTemplate.FindContext(item.BattleBuffTemplateId) is not { } row)
             return;
         var looks = row.m_szBuffResource;
         var place = BaseTemplate.ConvertStringToVector3(node.m_szBuffNodeCoordinate);

@@ -72,7 +72,7 @@ partial class Response
 
     static void Tell(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
     {
-        Data.AddChattingLog_Guild(member, TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), place));
+        VezDataManager.NetData.AddChattingLog_Guild(member, TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), place));
         Reflash();
         if (MyHero.HeroJoinGuildData != null && IsShown(MyHero))
             Web?.ReadGuildAgain();

@@ -79,7 +79,8 @@ partial class Response
     static bool ResPvPJoinParty(OvrinPVPResponse? response) =>
         TakeForParty<TCPPvpJoinPartyResponse>(MsgID.MsgTcppvpJoinParty, response, static party =>
         {
-            if (VezSceneManager.Instance.IsLoading || !VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene))
+            if (VezSceneManager.Instance.IsLoading
+                || !VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene))
                 SeeOffLeavers(party.Otherinfo);
             else if (!TCPPVPRequest.IsLeavingParty)
                 Gather(party.Otherinfo);
@@ -103,7 +104,7 @@ partial class Response
     {
         foreach (var one in members)
             if (one.PosIndex != WorldBossData.Captain && Boss.GetPvPOtherPlayer(one.HeroIdx) == null)
-                Data.AddChattingLog_SystemLog(
+                VezDataManager.NetData.AddChattingLog_SystemLog(
                     TemplateExtension.GetTextFormat(HasJoinedParty, Text.Escape(one.HeroNickname)));
         Reflash();
         foreach (var known in Boss.Members.Where(one => one.HeroIdx != MyHero.hero_idx))

@@ -29,7 +29,7 @@ public sealed class TCPChatting : BaseTCPNet
     /// <summary>The server that has a channel; null if none has.</summary>
     public ChannelData? GetChattingChannnelData(int channel)
     {
-        var language = VezTemplateManager.Channel.GetChannelInfo(channel)?.m_szLanguageCode ?? "";
+        var language = Tables.Channel.GetChannelInfo(channel)?.m_szLanguageCode ?? "";
         return ChattingServerMap.GetValueOrDefault(language)?.Servers
             .FirstOrDefault(s => s.LanguageCode == language && s.ChannelStart <= channel && channel <= s.ChannelEnd);
     }

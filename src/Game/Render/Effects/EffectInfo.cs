@@ -23,7 +23,7 @@ public sealed class EffectInfo
     public bool SetMotionEffectContext(string szObjName, GameObject actor)
     {
         m_cCurEffContext = null;
-        m_arrOutEffContext = [.. (VezTemplateManager.MotionEffect.GetEffectContext(szObjName) ?? []).Select(row => Own(row, actor))];
+        m_arrOutEffContext = [.. (Tables.MotionEffect.GetEffectContext(szObjName) ?? []).Select(row => Own(row, actor))];
         return m_arrOutEffContext.Length > 0;
     }
 

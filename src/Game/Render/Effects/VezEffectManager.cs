@@ -67,7 +67,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
 
     /// <summary>The row of a common effect whose template is there.</summary>
     static CommonEffectContext? RowOf(eCommonEffect kind) =>
-        VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.Effect ? row : null;
+        Tables.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.Effect ? row : null;
 
     EffectInstance Prepare(eCommonEffect kind, CommonEffectContext row, string name, Vector3 scale)
     {
@@ -267,11 +267,11 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
 
     /// <summary>What a kind of content will need.</summary>
     public void PreLoadCommonEffect(ePreLoadContentsType eContentsType, bool bBattleContents) =>
-        VezTemplateManager.CommonEffect.PreLoadCommonEffect(eContentsType, bBattleContents);
+        Tables.CommonEffect.PreLoadCommonEffect(eContentsType, bBattleContents);
 
     public void PreLoadEffect(eCommonEffect eCommonEffectType)
     {
-        if (!VezTemplateManager.CommonEffect.GetCommonEffectInfo(eCommonEffectType, out _))
+        if (!Tables.CommonEffect.GetCommonEffectInfo(eCommonEffectType, out _))
             VezLogManager.Debug("EffRes null {0}", Name);
     }
 

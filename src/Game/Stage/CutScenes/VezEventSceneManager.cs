@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.App;
-using Rules.Tables;
 
 namespace Game.Stage;
 
@@ -58,7 +57,7 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
 
     EventScene? LoadOfHero(uint hero, string moment, Transform? point)
     {
-        var scene = LoadEventScene($"Event_{VezTemplateManager.PC.GetPCInfo(hero)?.m_szModelFile}_{moment}");
+        var scene = LoadEventScene($"Event_{Tables.PC.GetPCInfo(hero)?.m_szModelFile}_{moment}");
         if (scene && point)
         {
             scene.Transform.Position = point.Position;

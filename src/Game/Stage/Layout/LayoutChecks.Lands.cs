@@ -22,12 +22,12 @@ partial class LayoutChecks
 
     static IEnumerable<(string Path, string Scene)> FindPlayed(ZarnMapTemplate maps) =>
     [
-        .. VezTemplateManager.Scenario.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
-        .. VezTemplateManager.ReverseStory.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
-        .. VezTemplateManager.RaidTemplate.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
-        .. VezTemplateManager.DailyInvasion.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
-        .. VezTemplateManager.InfiniteTower.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
-        .. from row in VezTemplateManager.ZarnSpawn.Collection.Values
+        .. Tables.Scenario.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
+        .. Tables.ReverseStory.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
+        .. Tables.RaidTemplate.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
+        .. Tables.DailyInvasion.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
+        .. Tables.InfiniteTower.Collection.Values.Select(row => (row.m_szIngamePrefab, row.m_szIngameScene)),
+        .. from row in Tables.ZarnSpawn.Collection.Values
            from map in maps.Collection.Values
            where map.m_eMapType == row.m_eMapType
            select (row.m_szIngamePrefab, map.m_szIngameScene),

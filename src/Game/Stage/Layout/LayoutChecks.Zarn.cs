@@ -57,7 +57,7 @@ partial class LayoutChecks
                 yield return $"{Where(gate)} has to face whoever comes to it";
             before = (gate.GetAbove<Hall>() ?? (Component)gate).Transform.Position;
             for (var phase = 0; phase < count && groups.TryDequeue(out var group); phase++)
-                if (VezTemplateManager.ZarnMonster.GetMonsterInfoList(group).Count is var monsters
+                if (Tables.ZarnMonster.GetMonsterInfoList(group).Count is var monsters
                     && sector.GetSpawners(gate, phase).Count(point => point.Transform.PutOnGround()) < monsters)
                     yield return $"phase {phase + 1} of {Where(gate)} needs {monsters} points on the ground";
         }

@@ -93,8 +93,8 @@ public static partial class LayoutChecks
     }
 
     static MonsterType? TypeOf(SpawnPoint point) =>
-        VezTemplateManager.Monster.HasMonsterResInfo(point.m_uMobID)
-            ? VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID)!.m_eMonsterType
+        Tables.Monster.HasMonsterResInfo(point.m_uMobID)
+            ? Tables.Monster.GetMonsterResInfo(point.m_uMobID)!.m_eMonsterType
             : null;
 
     static IEnumerable<string> OfFight(SpawnMonster fight)

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
-using Game.Model;
 using Game.Render;
 
 namespace Game.Stage;

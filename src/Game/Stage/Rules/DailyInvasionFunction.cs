@@ -15,7 +15,7 @@ public sealed class DailyInvasionFunction : ChallengeFunction
 
     public override bool CheckContentSetting()
     {
-        m_dailyInfo = VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)!;
+        m_dailyInfo = Tables.DailyInvasion.FindContext(Now.SelectedDailyID)!;
         return m_dailyInfo != null && PrepareSpawnerStage();
     }
 

@@ -16,7 +16,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
 
     public override bool CheckContentSetting()
     {
-        Now.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID);
+        Now.InfiniteInfo = Tables.InfiniteTower.FindContext(Now.CurrentStageID);
         m_cInfo = Now.InfiniteInfo!;
         return m_cInfo != null && PrepareSpawnerStage();
     }
@@ -43,7 +43,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
         if (m_cInfo.m_uConditionTIDRef == 0)
             return;
         Bus?.OnDebuffPanelUI(m_cInfo);
-        var burden = VezTemplateManager.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!;
+        var burden = Tables.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!;
         VezStageManager.Instance.StartRoutine(BurdenWhoeverFights(burden));
     }
 

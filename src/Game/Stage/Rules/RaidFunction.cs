@@ -15,7 +15,7 @@ public sealed class RaidFunction : ChallengeFunction
 
     public override bool CheckContentSetting()
     {
-        m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID)!;
+        m_raidInfo = Tables.RaidTemplate.FindContext(Now.SelectedRaidID)!;
         return m_raidInfo != null && PrepareSpawnerStage();
     }
 
@@ -34,7 +34,7 @@ public sealed class RaidFunction : ChallengeFunction
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameRaidResultUI;
 
     public override bool OnCheckProcess(uint templateID) =>
-        VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid
+        Tables.RaidTemplate.FindContext(templateID) is { } raid
             && MyHero.raidTicket >= raid.m_iConsumeRaidTicket;
 
     public override void OnRestart()

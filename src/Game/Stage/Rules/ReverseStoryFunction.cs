@@ -11,7 +11,7 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 
     public override bool CheckContentSetting()
     {
-        m_cInfo = VezTemplateManager.ReverseStory.FindContext(Now.CurrentStageID);
+        m_cInfo = Tables.ReverseStory.FindContext(Now.CurrentStageID);
         return m_cInfo != null && PrepareSpawnerStage();
     }
 

@@ -47,7 +47,7 @@ public sealed class ScenarioFunction : StoryFunction
 
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameStoryResultUI;
 
-    public override bool OnCheckProcess(uint templateID) => VezTemplateManager.Scenario.Contains(templateID);
+    public override bool OnCheckProcess(uint templateID) => Tables.Scenario.Contains(templateID);
 
     public override void OnRestart() => Web?.ReqStartScenario(Now.CurrentStageID);
 

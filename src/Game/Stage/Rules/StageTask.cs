@@ -21,7 +21,7 @@ public sealed class StageTask
             ? row.m_eMonsterType == MonsterType.NPC_MONSTER
             : row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
         if (About == null && boss != 0)
-            About = VezTemplateManager.Monster.GetMonsterResInfo(boss);
+            About = Tables.Monster.GetMonsterResInfo(boss);
         if (words == Defeat && About == null)
             words = DefeatAll;
         Words = TemplateExtension.GetTextFormat(words, TemplateExtension.GetText(About?.m_uiStringTIDNameRef ?? 0));
@@ -74,7 +74,7 @@ public sealed class StageTask
 
     static List<MonsterResInfo> MonstersOf(GameObject layout)
     {
-        var rows = VezTemplateManager.Monster;
+        var rows = Tables.Monster;
         var inWaves = layout.GetAllBelow<Wave>(inactive: true).SelectMany(wave => wave.Ids);
         var hidden = layout.GetAllBelow<HidingPlace>(inactive: true).Select(place => place.Who);
         return [.. inWaves.Concat(hidden).Where(rows.HasMonsterResInfo).Select(id => rows.GetMonsterResInfo(id)!)];

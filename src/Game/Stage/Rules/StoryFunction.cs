@@ -10,7 +10,7 @@ public abstract class StoryFunction : BaseContentFunction
     // The fade from the loading picture takes so long to get dark.
     const float StartSceneDelay = 1.8f;
 
-    protected static ScenarioInfo? Row => VezTemplateManager.Scenario.FindContext(Now.CurrentStageID);
+    protected static ScenarioInfo? Row => Tables.Scenario.FindContext(Now.CurrentStageID);
 
     public override bool CheckContentSetting() => PrepareSpawnerStage();
 
@@ -32,7 +32,7 @@ public abstract class StoryFunction : BaseContentFunction
 
     /// <summary>Opens a talk as soon as no cut-scene plays.</summary>
     protected static void ShowTalk(uint talk, ContentType of) =>
-        Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
+        Screens.ShowTalk(PopupUIType.TalkScriptPopupUI, Tables.Script.GetScriptGroupID(talk, of));
 
     /// <summary>The banner of the start, after the talk if there is one.</summary>
     internal static void ShowStart(uint talk, ContentType of)

@@ -10,7 +10,7 @@ public sealed class TutorialFunction : StoryFunction
     const string Lessons = "UI/Tutorial/Panel(Lessons)", Ending = "UI/Tutorial/Panel(TutorialEnd)";
     const uint LastStep = 11020;
 
-    static bool IsFirstHalf => VezTemplateManager.Scenario.IsFirstSceneOfMode(ModeType.TUTORIAL, Now.CurrentStageID);
+    static bool IsFirstHalf => Tables.Scenario.IsFirstSceneOfMode(ModeType.TUTORIAL, Now.CurrentStageID);
 
     public override void OnInitScene()
     {

@@ -15,7 +15,7 @@ public abstract class VersusFunction(BattleType type) : BaseContentFunction
 
     public override void OnStartBGM()
     {
-        if (VezTemplateManager.Battle.FindContext((uint)type) is { } row)
+        if (Tables.Battle.FindContext((uint)type) is { } row)
             StartMusic(row.m_szAudioPrefab, row.m_szBGM, withOwnSounds: false);
     }
 

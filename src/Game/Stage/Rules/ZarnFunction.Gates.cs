@@ -28,11 +28,11 @@ partial class ZarnFunction
     readonly Dictionary<MobSpawnInfo, List<int>> m_dicGroupOfPoint = [];
 
     static SpecialMonsterInfo RowOf(SpecialMonsterGroup group) =>
-        VezTemplateManager.SpecialMonster.FindContext((uint)group.ZarnSpecialMonsterSpawnID, true)!;
+        Tables.SpecialMonster.FindContext((uint)group.ZarnSpecialMonsterSpawnID, true)!;
 
     void QueuePhases()
     {
-        m_queZarnMonsterInfo = new(m_zarnSpawnInfo.PhaseGroups().Select(VezTemplateManager.ZarnMonster.GetMonsterInfoList));
+        m_queZarnMonsterInfo = new(m_zarnSpawnInfo.PhaseGroups().Select(Tables.ZarnMonster.GetMonsterInfoList));
         m_listPhasePerTrigger = m_zarnSpawnInfo.PhasesPerGate();
         m_queSpecialSpawn = new(m_msc.SpecialSpawnList);
         if (m_queZarnMonsterInfo.Count < m_listPhasePerTrigger.Sum())
@@ -207,7 +207,7 @@ partial class ZarnFunction
 
     static void ExecuteDropItem(MonsterLifeObject mob, uint uID, int positionIdx)
     {
-        if (VezTemplateManager.ItemEquip.FindContext(uID) is { } item)
+        if (Tables.ItemEquip.FindContext(uID) is { } item)
             mob.ExecuteItemDrop(item.m_szBoxModelFile, positionIdx, fMoveTime: 1, fForwardDist: 4.5f, bSoulItem: false, bRotRes: false, null);
     }
 }

@@ -31,9 +31,9 @@ public sealed partial class ZarnFunction : BaseContentFunction
         if (Now.ZarnStageContext is not { } context)
             return false;
         m_msc = context;
-        m_zarnInfo = VezTemplateManager.Zarn.FindContext(m_msc.uID, true)!;
-        m_zarnMapInfo = VezTemplateManager.ZarnMap.FindContext(m_msc.uMapID, true)!;
-        m_zarnSpawnInfo = VezTemplateManager.ZarnSpawn.FindContext(m_msc.uSpawnID, true)!;
+        m_zarnInfo = Tables.Zarn.FindContext(m_msc.uID, true)!;
+        m_zarnMapInfo = Tables.ZarnMap.FindContext(m_msc.uMapID, true)!;
+        m_zarnSpawnInfo = Tables.ZarnSpawn.FindContext(m_msc.uSpawnID, true)!;
         QueuePhases();
         if (VezStageManager.Instance.InitStage() is not { } sector)
             return false;
@@ -45,7 +45,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
         VezSpawnManager.Instance.WrittenOff += OnGone;
 
         var group = ZarnRules.BossGroup(m_zarnInfo, m_zarnMapInfo, m_zarnSpawnInfo);
-        var bosses = VezTemplateManager.ZarnMonster.GetMonsterInfoList(group);
+        var bosses = Tables.ZarnMonster.GetMonsterInfoList(group);
         m_bossZarnMonsterInfo = bosses.ElementAtOrDefault(Dice.Range(0, bosses.Count));
         PreloadStageMob();
         // A quick hero is at the first gate before the fade is over.
@@ -82,7 +82,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
     void ChooseGimmick()
     {
         if (Dice.Range(0, Odds.Certain) >= m_zarnSpawnInfo.m_iGimmickChance
-            || VezTemplateManager.ZarnGimmick.GetZarnGimmickID(m_zarnSpawnInfo.m_uZarnGimmickGroupIDRef) is not { } gimmick)
+            || Tables.ZarnGimmick.GetZarnGimmickID(m_zarnSpawnInfo.m_uZarnGimmickGroupIDRef) is not { } gimmick)
             return;
         var monster = gimmick.m_uMonsterResourceTIDRef;
         Actors.PreloadMobResources(monster);

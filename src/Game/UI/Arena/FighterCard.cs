@@ -51,7 +51,7 @@ public sealed class FighterCard : Component
             card.m_Rank?.Set(card.Player!.TemplateID - 1);
 
         static bool IsHighest(int rank) =>
-            VezTemplateManager.Rank.FindContext((uint)rank) is { m_uNextRankTIDRef: 0 };
+            Tables.Rank.FindContext((uint)rank) is { m_uNextRankTIDRef: 0 };
     }
 
     /// <summary>The player's own hero, as it stands in a league.</summary>

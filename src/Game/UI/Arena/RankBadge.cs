@@ -21,7 +21,7 @@ public sealed class RankBadge : Component
     /// <param name="ranking">Among masters the place decides on the emblem; 0 leaves that to the row.</param>
     public void Set(long rankId, long ranking = 0)
     {
-        var row = VezTemplateManager.Rank.FindContext((uint)rankId) ?? new();
+        var row = Tables.Rank.FindContext((uint)rankId) ?? new();
         Set(row.m_eViewRankGrade, row.m_iTier, ranking);
     }
 

@@ -24,7 +24,7 @@ public sealed class SkillToolTipUI : ToolTipArea
     /// <param name="uSkillID">Without such a row it is hidden.</param>
     public void SetInfo(uint uSkillID, bool isOpen)
     {
-        m_cSkillInfo = VezTemplateManager.Skill.Collection.GetValueOrDefault(uSkillID);
+        m_cSkillInfo = Tables.Skill.Collection.GetValueOrDefault(uSkillID);
         GameObject.SetActive(m_cSkillInfo != null);
         m_objLock.Show(!isOpen);
         if (m_cSkillInfo == null)

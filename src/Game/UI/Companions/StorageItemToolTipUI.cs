@@ -27,7 +27,7 @@ public sealed class StorageItemToolTipUI : ToolTipArea
     /// <inheritdoc cref="SetInfo(uint, int, int)"/>
     public void SetInfo(uint id, string count)
     {
-        m_cStorageInfo = VezTemplateManager.Storage.Collection.GetValueOrDefault(id);
+        m_cStorageInfo = Tables.Storage.Collection.GetValueOrDefault(id);
         GameObject.SetActive(m_cStorageInfo != null);
         if (m_cStorageInfo == null)
             return;

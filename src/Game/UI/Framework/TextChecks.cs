@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine.UI;
-using Rules.Tables;
 
 namespace Game.UI.Framework;
 
@@ -14,8 +13,8 @@ static partial class TextChecks
     {
         if (uint.TryParse(text.Words, out var id)
             && id >= FirstText
-            && !VezTemplateManager.String.IsEmpty()
-            && VezTemplateManager.String.FindContext(id) == null)
+            && !Tables.String.IsEmpty()
+            && Tables.String.FindContext(id) == null)
             report.Add($"there is no text {id}");
     }
 

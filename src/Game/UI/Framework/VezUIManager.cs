@@ -6,7 +6,6 @@ using Engine.UI;
 using Game.App;
 using Game.Stage;
 using Game.UI.Lobby;
-using Rules.Tables;
 
 namespace Game.UI.Framework;
 
@@ -146,7 +145,7 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     {
         ReservedTalkPopup = true;
         // Read beside the game: the fight would stop for each who begins to speak.
-        var lines = VezTemplateManager.Script.FindAllContext(scriptGroupID);
+        var lines = Tables.Script.FindAllContext(scriptGroupID);
         yield return Preloading.AtOnce<Sprite>(lines.Select(line => line.m_szCharacterImage).Distinct());
         do
             yield return Wait.Seconds(CutSceneWait);

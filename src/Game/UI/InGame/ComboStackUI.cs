@@ -4,7 +4,6 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Tables;
 
 namespace Game.UI.InGame;
 
@@ -36,9 +35,9 @@ public sealed class ComboStackUI : UIEventMessageHandler
 
     public override void OnShowComboStackString(uint uiCondition)
     {
-        if (!VezTemplateManager.Condition.Contains(uiCondition))
+        if (!Tables.Condition.Contains(uiCondition))
             return;
-        m_cConditionText.SetText(VezTemplateManager.Condition.FindContext(uiCondition)!.m_uStringNameTIDRef);
+        m_cConditionText.SetText(Tables.Condition.FindContext(uiCondition)!.m_uStringNameTIDRef);
         m_cConditionText.Color = (uiCondition / 100) switch
         {
             1 => COMBO_STACK_1_COLOR,

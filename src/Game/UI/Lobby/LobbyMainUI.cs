@@ -55,10 +55,10 @@ public sealed class LobbyMainUI : BaseMainUI
     /// <summary>At the chapter that was played last, if a server keeps that.</summary>
     static void OpenReverseStory()
     {
-        if (VezTemplateManager.ReverseStory.FindContext(MyHero.LatestReverseStage) is not { } last)
+        if (Tables.ReverseStory.FindContext(MyHero.LatestReverseStage) is not { } last)
             return;
         Bus?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
-        ReverseStoryPopupUI.Open(VezTemplateManager.ReverseStory.GetReverseChapterList(last.m_eChapter)[0]);
+        ReverseStoryPopupUI.Open(Tables.ReverseStory.GetReverseChapterList(last.m_eChapter)[0]);
     }
 
     static Action[] GetLobbyShortcutAction(LobbyUI lobby, LobbyModeType mode) => mode switch

@@ -88,7 +88,7 @@ partial class LobbyUI
         Web?.ReqEnterPurchaseEventShop();
     }
 
-    static bool IsOnEvent() => VezTemplateManager.EventContent.Collection.Values.Any(static row => row.m_bIsEventView
+    static bool IsOnEvent() => Tables.EventContent.Collection.Values.Any(static row => row.m_bIsEventView
         && (row.m_eEventType is EventType.POINT_EXCHANGE or EventType.JOURNEY_EVENT or EventType.PLAY_EVENT
             || VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) != null));
 
@@ -174,7 +174,7 @@ partial class LobbyUI
 
     public void OnUIClickRaidStage()
     {
-        if (VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID, false) is { } raid)
+        if (Tables.RaidTemplate.FindContext(Now.SelectedRaidID, false) is { } raid)
             Bus?.OnClickRaidStage(raid.m_uGroupID);
         Open(PopupUIType.RaidUI);
     }
@@ -183,7 +183,7 @@ partial class LobbyUI
     {
         Open(PopupUIType.LobbyChallengeUI);
         Open(PopupUIType.LobbyInfinityEntrancePopupUI);
-        if (VezTemplateManager.InfiniteTower.FindContext(Now.CurrentStageID, false) is { } floor)
+        if (Tables.InfiniteTower.FindContext(Now.CurrentStageID, false) is { } floor)
             InfiniteTowerPopupUI.Open(floor.m_eInfiniteTowerMainType);
     }
 
@@ -203,7 +203,7 @@ partial class LobbyUI
     // ---- Zarn, where the last stage was
 
     static ZarnInfo? LastZarn =>
-        Now.ZarnStageContext is { } last ? VezTemplateManager.Zarn.FindContext(last.uID, false) : null;
+        Now.ZarnStageContext is { } last ? Tables.Zarn.FindContext(last.uID, false) : null;
 
     public void OnUIClickZarnEnterance()
     {

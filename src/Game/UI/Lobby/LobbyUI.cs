@@ -73,7 +73,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     }
 
     /// <summary>Where the story has to be; the first row knows it even while no boss is there.</summary>
-    static uint WorldBossOpens => VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT)
+    static uint WorldBossOpens => Tables.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT)
         ?.FirstOrDefault()?.m_uOpenScenarioTIDRef ?? 0;
 
     static bool IsWorldBossLocked => MyHero.scenario_state.Count < WorldBossOpens;

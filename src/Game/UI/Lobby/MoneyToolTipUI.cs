@@ -12,7 +12,7 @@ public sealed class MoneyToolTipUI : ToolTipArea
 
     protected override void Tell(PointerEvent e)
     {
-        if (VezTemplateManager.Money.FindContextOfType(m_eMoneyType, false) is { } row)
+        if (Tables.Money.FindContextOfType(m_eMoneyType, false) is { } row)
             MessagePopupExtension.ToolTip(row.m_uStringTIDRef, row.m_uToolTipSubStringTIDRef, row.m_szIcon, e);
     }
 }

@@ -36,7 +36,7 @@ public sealed class ShopBuyPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_ShopProductInfo = VezTemplateManager.ShopProduct.FindContext(Convert.ToUInt32(obj));
+        m_ShopProductInfo = Tables.ShopProduct.FindContext(Convert.ToUInt32(obj));
         if (m_ShopProductInfo is not { } product)
         {
             VezLogManager.Error("ShopBuyPopupUI : m_ShopProductInfo is null.");

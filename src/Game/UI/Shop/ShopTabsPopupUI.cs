@@ -42,7 +42,7 @@ public abstract class ShopTabsPopupUI : UIPopup
         ShowGoods();
         ShowTitle(Title);
         InitToggle();
-        if (VezTemplateManager.Shop.GetShopTapInfo(WantedTab) is { } wanted
+        if (Tables.Shop.GetShopTapInfo(WantedTab) is { } wanted
             && m_dicToggle.TryGetValue(wanted.m_uID, out var tab))
             tab.IsOn = true;
         else if (Tabs.Count > 0)
@@ -63,7 +63,7 @@ public abstract class ShopTabsPopupUI : UIPopup
 
     void InitToggle()
     {
-        var rows = VezTemplateManager.Shop.GetShopTapContext(Type);
+        var rows = Tables.Shop.GetShopTapContext(Type);
         m_dicToggle.Clear();
         m_toggleGroup.AllowsNone = true;
         foreach (var (index, toggle) in m_toggleGroup.GameObject.GetAllBelow<TabToggle>(inactive: true).Index())
@@ -90,14 +90,14 @@ public abstract class ShopTabsPopupUI : UIPopup
     }
 
     public override void OnChangeShopToggle(ShopTapType shopType) =>
-        OnChangeShopToggle(VezTemplateManager.Shop.GetShopTapInfo(shopType)?.m_uID ?? 0);
+        OnChangeShopToggle(Tables.Shop.GetShopTapInfo(shopType)?.m_uID ?? 0);
 
     public override void OnChangeShopToggle(uint shopId)
     {
         if (!m_dicToggle.TryGetValue(shopId, out var toggle))
             ReportMissingTab(shopId);
         else if (toggle.IsOn)
-            Redraw(VezTemplateManager.Shop.FindContext(shopId, true)!);
+            Redraw(Tables.Shop.FindContext(shopId, true)!);
         else
             toggle.IsOn = true;
     }

@@ -3,7 +3,6 @@ using OvrinCommon;
 using OvrinProtocol;
 using Rules.Tables;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 

@@ -2,7 +2,6 @@ using OvrinCommon;
 using Rules.Tables;
 using Server.Web;
 using Page = OvrinCommon.CodexRewardInfo;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 

@@ -21,7 +21,7 @@ static class Refills
     static readonly Dictionary<MoneyType, Goods> all = new()
     {
         [MoneyType.STAMINA] = new(TimeSpan.FromMinutes(5),
-            (account, hero) => VezTemplateManager.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel)),
+            (account, hero) => Tables.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel)),
         [MoneyType.RAID_TICKET] = new(TimeSpan.FromHours(1), (_, _) => HeroData.RaidTickets),
         [MoneyType.INFINITE_TOWER_TICKET] = new(TimeSpan.FromHours(2), (_, _) => HeroData.TowerTickets),
         [MoneyType.PVP_TICKET] = OfBattle(BattleType.DUEL),
@@ -36,7 +36,7 @@ static class Refills
 
         int Enough() => type == BattleType.WORLDBOSS
             ? HeroData.WorldBossTickets
-            : VezTemplateManager.Battle.GetMaxTicket(type);
+            : Tables.Battle.GetMaxTicket(type);
 
         (TimeSpan, int) Clock()
         {

@@ -3,7 +3,6 @@ using OvrinCommon;
 using Rules.Tables;
 using Server.Mail;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 

@@ -1,7 +1,6 @@
 using OvrinCommon;
 using Rules.Tables;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 

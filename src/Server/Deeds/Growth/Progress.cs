@@ -1,7 +1,6 @@
 using Rules.Tables;
 using Server.Daily;
 using Server.Web;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 

@@ -26,7 +26,7 @@ static class TutorialGroups
     public static void CompleteAlong(Call call, int group)
     {
         if (call.User.ClearTutorialGroupList.Contains(group)
-            || VezTemplateManager.Tutorial.Collection.Values.All(step => step.m_iGroupID != group))
+            || Tables.Tutorial.Collection.Values.All(step => step.m_iGroupID != group))
             return;
         call.AccountState<Unpaid>().Groups.Add(group);
         Complete(call.User, group);
@@ -41,7 +41,7 @@ static class TutorialGroups
 
     public static void CompleteAll(User user)
     {
-        foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
+        foreach (var step in Tables.Tutorial.Collection.Values)
             Complete(user, step.m_iGroupID);
     }
 }

@@ -33,7 +33,7 @@ sealed class ArenaRoom : Room
         : base(number, type, fighters, luck)
     {
         this.server = server;
-        nodes = [.. VezTemplateManager.BattleBuffBaseTemplate.Collection.Values
+        nodes = [.. Tables.BattleBuffBaseTemplate.Collection.Values
             .Where(row => row.m_uGroupID == Rules.m_uBattleBuffBaseTIDRef)
             .Select(row => new Node(row))];
         foreach (var person in People)
@@ -79,7 +79,7 @@ sealed class ArenaRoom : Room
     /// <summary>Puts a gift in its place. There are never two of a kind: the games tell them apart by that.</summary>
     void Offer(Node node)
     {
-        var kinds = VezTemplateManager.BattleBuffTemplate.Collection.Values
+        var kinds = Tables.BattleBuffTemplate.Collection.Values
             .Where(row => row.m_uGroupID == node.Row.m_uBattleBuffTIDRef && !nodes.Exists(other => other.Gift == row))
             .ToList();
         var chance = Luck.Next(kinds.Sum(row => row.m_iBuffChance));
@@ -103,7 +103,7 @@ sealed class ArenaRoom : Room
             Character = finder.Body.Serial, BuffNode = (int)node.Row.m_eBuffNode,
             BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = gift.m_uID,
         });
-        if (VezTemplateManager.Condition.FindContext(gift.m_uConditionTIDRef) is { } condition)
+        if (Tables.Condition.FindContext(gift.m_uConditionTIDRef) is { } condition)
             Lay(condition, finder, finder);
     }
 

@@ -29,10 +29,10 @@ sealed class Body
         (Serial, var unit) = side == CharacterType.HERO
             ? (hero.hero_idx, hero.hero_id)
             : (hero.CreatureIdx, hero.CreatureId);
-        Row = VezTemplateManager.PC.GetPCInfo(unit) ?? new();
+        Row = Tables.PC.GetPCInfo(unit) ?? new();
         Prefix = Row.m_szModelFile.Split('/')[0];
-        clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
-        Strikes = VezTemplateManager.PcNormalAttack.GetPcNatkContext(Prefix) ?? [];
+        clips = Tables.MotionEvent.GetEventAniContext(Prefix) ?? [];
+        Strikes = Tables.PcNormalAttack.GetPcNatkContext(Prefix) ?? [];
         options = SkillPower.OptionsOf(new(hero), side == CharacterType.HERO ? null : hero.GetEquipCoreList());
         for (var place = PCSkillSet.SKILL1_BASIC; place <= PCSkillSet.UNIQUE_LINK; place++)
             if (hero.GetActiveSkillData(side, place) is { IsOpened: true, GrowthInfoID: var level } skill)
@@ -54,10 +54,10 @@ sealed class Body
         Row = new();
         Prefix = monster.m_szSheetName;
         Strikes = [];
-        clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
+        clips = Tables.MotionEvent.GetEventAniContext(Prefix) ?? [];
     }
 
-    static IReadOnlyDictionary<uint, SkillInfo> Skills => VezTemplateManager.Skill.Collection;
+    static IReadOnlyDictionary<uint, SkillInfo> Skills => Tables.Skill.Collection;
 
     public long Serial { get; }
     public PCInfo Row { get; }
@@ -73,7 +73,7 @@ sealed class Body
     public EventContext EventsOf(string clip) => Array.Find(clips, one => one.arrAniName[0] == clip) ?? new();
 
     /// <summary>How many hits one enemy can take of a shot.</summary>
-    public static int HitsOf(uint missile) => missile != 0 && VezTemplateManager.Missile.FindContext(missile) is { } row
+    public static int HitsOf(uint missile) => missile != 0 && Tables.Missile.FindContext(missile) is { } row
         ? Math.Max(1, row.m_iMissileCnt) * Math.Max(1, row.m_iHitCount) : 1;
 
     /// <param name="growth">The row of the level that the hero has reached in it; 0 for what doesn't grow.</param>

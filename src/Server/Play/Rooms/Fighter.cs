@@ -28,7 +28,7 @@ sealed class Fighter : IConditions
         Attr.SetAttribute(new(stats));
         Pipe = new(Attr);
         Help = [.. from help in new CalculateHeroState(hero).GetHelp()
-                   let what = VezTemplateManager.Condition.Collection.GetValueOrDefault(help.Condition)
+                   let what = Tables.Condition.Collection.GetValueOrDefault(help.Condition)
                    where help.Terms != 0 && what != null
                    select (new TermsOption(help.Terms, this), what)];
         Card = new()
@@ -53,8 +53,8 @@ sealed class Fighter : IConditions
     /// <param name="party">How many they are.</param>
     public Fighter(WorldBossInfo boss, int party)
     {
-        var kind = VezTemplateManager.Monster.GetMonsterResInfo(boss.m_uMonsterResourceTIDRef)!;
-        var level = VezTemplateManager.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef];
+        var kind = Tables.Monster.GetMonsterResInfo(boss.m_uMonsterResourceTIDRef)!;
+        var level = Tables.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef];
         WireStats = new()
         {
             FATK = kind.m_fAbilityAT * level.m_iAttack * BossRules.AttackAgainst(party),

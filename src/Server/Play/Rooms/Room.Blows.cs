@@ -93,7 +93,7 @@ partial class Room
     {
         rivals.Find(rival => rival.Fighter == target)?.TakeBlow(attacker, how);
         if (skill is { m_uConditionTIDRef: not 0 and var id }
-            && VezTemplateManager.Condition.FindContext(id) is { } condition)
+            && Tables.Condition.FindContext(id) is { } condition)
             Lay(condition, attacker, condition.m_eUse is UseType.BUFF or UseType.DOT_BUFF ? attacker : target);
     }
 
@@ -172,7 +172,7 @@ partial class Room
             if (row.m_eUse == UseType.DEBUFF)
                 target.Report(TermsType.GET_DEBUFF);
         }
-        if (row.m_uLinkID != 0 && VezTemplateManager.Condition.FindContext(row.m_uLinkID) is { } linked)
+        if (row.m_uLinkID != 0 && Tables.Condition.FindContext(row.m_uLinkID) is { } linked)
             Lay(linked, source, target, isLinked: true);
     }
 

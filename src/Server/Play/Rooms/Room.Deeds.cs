@@ -56,7 +56,7 @@ partial class Room
             case MsgID.MsgTcppvpattackMissile when from.IsStanding:
                 var shot = Wire.Parse<TCPPVPAttackMissile>(packet.Body);
                 if (from.BodyOf(shot.MyCharacter) != null
-                    && VezTemplateManager.Missile.FindContext(shot.MissileId) != null)
+                    && Tables.Missile.FindContext(shot.MissileId) != null)
                     Tell(packet.Id, shot, but: from);
                 break;
             case MsgID.MsgTcppvphit:
@@ -143,7 +143,7 @@ partial class Room
         End(who, static _ => true);
         if (!bySkill)
             return;
-        var help = VezTemplateManager.Condition.Collection
+        var help = Tables.Condition.Collection
             .GetValueOrDefault(body.Row.GetComboStackCondition(who.ComboStack));
         if (help is { m_eUse: UseType.BUFF })
             Lay(help, who, who);

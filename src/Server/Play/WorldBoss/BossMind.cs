@@ -21,7 +21,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     /// <summary>How often a made-up player gets out of the way.</summary>
     const double Heed = 0.65;
 
-    readonly MonsterResInfo kind = VezTemplateManager.Monster.GetMonsterResInfo(row.m_uMonsterResourceTIDRef)!;
+    readonly MonsterResInfo kind = Tables.Monster.GetMonsterResInfo(row.m_uMonsterResourceTIDRef)!;
     readonly List<(double At, Action Do)> cues = [];
     readonly Dictionary<SkillInfo, double> usedAt = [];
     readonly Dictionary<Fighter, double> missileHitAt = [];
@@ -91,7 +91,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     SkillInfo? FindSkill()
     {
         var all = kind.m_arrSkillTIDRef
-            .Select(VezTemplateManager.Skill.Collection.GetValueOrDefault)
+            .Select(Tables.Skill.Collection.GetValueOrDefault)
             .OfType<SkillInfo>();
         if (WishedSkill != 0)
         {

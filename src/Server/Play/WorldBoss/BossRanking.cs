@@ -111,7 +111,7 @@ static class BossRanking
     }
 
     static WorldBossRankInfo? RewardOf(int place) =>
-        VezTemplateManager.WorldBossRank.Collection.Values
+        Tables.WorldBossRank.Collection.Values
             .FirstOrDefault(row => row.m_iRankMin <= place && place <= row.m_iRankMax);
 
     [At(Moment.ClockSetBack)]
@@ -136,7 +136,7 @@ static class BossRanking
         var fights = FightsOfGuild(call, week);
         own.Week = 0;
         own.Place = Table(call, week).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1;
-        own.GuildGold = VezTemplateManager.WorldBossGuildReward.Collection.Values
+        own.GuildGold = Tables.WorldBossGuildReward.Collection.Values
             .Where(step => step.m_iNeedValue <= fights)
             .Max(step => (int?)step.m_iGold) ?? 0;
         Due(call).IsLeagueGetItReward = RewardOf(own.Place) != null;

@@ -86,7 +86,7 @@ static class BossRules
 
     static void Pay(Call call, WorldBossInfo boss, BossOutcome outcome, PvPResult result)
     {
-        if (VezTemplateManager.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
+        if (Tables.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
             return;
         result.RewardDataList.Add(Rewards.Grant(call,
             Reward.Material(row.m_uPhase1RewardStorageTIDRef, row.m_iPhase1RewardCount)));

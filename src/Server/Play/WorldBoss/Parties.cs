@@ -77,7 +77,7 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
         return true;
     }
 
-    static WorldBossInfo RowOf(int id) => VezTemplateManager.WorldBoss.Collection.GetValueOrDefault((uint)id)
+    static WorldBossInfo RowOf(int id) => Tables.WorldBoss.Collection.GetValueOrDefault((uint)id)
         ?? throw new Refusal(TcpErrorPartyErrorOpenTimeException);
 
     Party LedBy(Guest guest)

@@ -75,7 +75,7 @@ public sealed class FightingRulesTests
             foreach (var slot in (ActiveSlotType[])[SKILL_1ST, SKILL_2ND, SKILL_3RD])
                 for (var link = 1; link <= 3; link++)
                     if (Hero.Skills.GetSkillID(slot, link) is not 0 and var skill
-                        && VezTemplateManager.Skill.FindContext(skill)!.m_fDamage > 0)
+                        && Tables.Skill.FindContext(skill)!.m_fDamage > 0)
                         Try(INS, skill);
             if (!Hero.IsSpiritMob())
                 Try(INSBlitz, Hero.Skills.GetSkillID(BLITZ_ATTACK));
@@ -428,9 +428,9 @@ public sealed class FightingRulesTests
     {
         using var yard = new HeroYard(prepare: () =>
         {
-            VezTemplateManager.PcNormalAttack.GetPcNatkContext("Resiak")![0].fAtkSpeed = 0;
-            VezTemplateManager.Skill.FindContext(101100)!.m_fSkillMotionSpeed = 0;
-            VezTemplateManager.Skill.FindContext(104100)!.m_szMotionName = "Gone";
+            Tables.PcNormalAttack.GetPcNatkContext("Resiak")![0].fAtkSpeed = 0;
+            Tables.Skill.FindContext(101100)!.m_fSkillMotionSpeed = 0;
+            Tables.Skill.FindContext(104100)!.m_szMotionName = "Gone";
         });
 
         foreach (var press in (Action[])[Strike, () => Hero.PadSkillClick(SKILL_1ST, true), () => Hero.PadSkillClick(SKILL_2ND, true)])

@@ -28,7 +28,7 @@ public sealed class MonsterBehaviourTests : IDisposable
 
     public void Dispose() => yard.Dispose();
 
-    static MonsterResInfo Row(uint id) => VezTemplateManager.Monster.Collection[id];
+    static MonsterResInfo Row(uint id) => Tables.Monster.Collection[id];
 
     /// <summary>It stands before the hero, and doesn't see him.</summary>
     MonsterFsmLifeObject Idle(uint id, float distance = 3)
@@ -57,7 +57,7 @@ public sealed class MonsterBehaviourTests : IDisposable
 
     static void Befall(MonsterFsmLifeObject mob, uint condition)
     {
-        VezTemplateManager.Condition.Collection[condition].m_iRate = 100000;
+        Tables.Condition.Collection[condition].m_iRate = 100000;
         Assert.True(mob.PlayCondition(condition, null));
     }
 

@@ -31,7 +31,7 @@ public sealed class MonsterCastTests : IDisposable
     }
 
     static IEnumerable<MonsterResInfo> Foes =>
-        VezTemplateManager.Monster.Collection.Values.Where(row => row.m_eMonsterType is not (FOLLOWER_MONSTER or NPC_MONSTER or NPC_NORMAL_MONSTER));
+        Tables.Monster.Collection.Values.Where(row => row.m_eMonsterType is not (FOLLOWER_MONSTER or NPC_MONSTER or NPC_NORMAL_MONSTER));
 
     void Expect(bool isSo, MonsterResInfo row, string otherwise)
     {
@@ -55,7 +55,7 @@ public sealed class MonsterCastTests : IDisposable
             uint[] drawn = row.m_uiID == 1011 ? [809001, 809002, 809003] : [];
             foreach (var id in row.m_arrSkillTIDRef.Concat(drawn).Where(id => id != 0))
             {
-                var skill = VezTemplateManager.Skill.Collection[id];
+                var skill = Tables.Skill.Collection[id];
                 var gap = isTrap ? 1 : skill.m_fSkillUseRange * 0.7f;
                 var seconds = SecondsToHurt(row, gap, eMobFsm.INS, id);
                 Expect(seconds != null, row, $"misses with skill {id}, {skill.m_szMotionName}, whoever is {gap:0.#} away, from where it is used");
@@ -107,7 +107,7 @@ public sealed class MonsterCastTests : IDisposable
         foreach (var (id, row) in Foes.SelectMany(row => row.m_arrSkillTIDRef.Where(id => id != 0), (row, id) => (id, row))
             .GroupBy(one => one.id, (_, all) => all.MaxBy(one => one.row.m_fScale)))
         {
-            var skill = VezTemplateManager.Skill.Collection[id];
+            var skill = Tables.Skill.Collection[id];
             var ground = new RedGround();
             var before = crowd.ConvertAll(one => one.Damage);
             HashSet<Dummy> warned = [], within = [];
@@ -133,7 +133,7 @@ public sealed class MonsterCastTests : IDisposable
             var hit = crowd.Where((one, i) => one.Damage > before[i]).ToList();
             Expect(full == 0 || skill.m_uMissileTIDRef != 0 || full > 0.85f, row, $"strikes with skill {id}, {skill.m_szMotionName}, when its red ground is {full:P0} full");
             Expect(within.Count == 0 || hit.TrueForAll(warned.Contains), row, $"hits beside its red ground with skill {id}, {skill.m_szMotionName}: {Places(hit.Except(warned))}");
-            Expect(skill.m_uMissileTIDRef != 0 && VezTemplateManager.Missile.Collection[skill.m_uMissileTIDRef].m_szDecalResName == "0" || within.IsSubsetOf(hit),
+            Expect(skill.m_uMissileTIDRef != 0 && Tables.Missile.Collection[skill.m_uMissileTIDRef].m_szDecalResName == "0" || within.IsSubsetOf(hit),
                 row, $"spares on its red ground with skill {id}, {skill.m_szMotionName}: {Places(within.Except(hit))}");
         }
 
@@ -179,7 +179,7 @@ public sealed class MonsterCastTests : IDisposable
             .DistinctBy(row => row.m_szModelFile))
             foreach (var id in row.m_arrSkillTIDRef.Where(id => id != 0))
             {
-                var skill = VezTemplateManager.Skill.Collection[id];
+                var skill = Tables.Skill.Collection[id];
                 var ground = new RedGround();
                 var isFrozen = false;
                 var warned = 0.0;
@@ -249,7 +249,7 @@ public sealed class MonsterCastTests : IDisposable
         {
             var mob = yard.Monster(row.m_uiID, default);
             yard.Play();
-            Expect(mob.Has(VezTemplateManager.Condition.Collection[row.m_uiConditionTIDRef].m_eCondition), row, "lacks its condition");
+            Expect(mob.Has(Tables.Condition.Collection[row.m_uiConditionTIDRef].m_eCondition), row, "lacks its condition");
         }
     }
 

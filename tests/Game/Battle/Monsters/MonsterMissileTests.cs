@@ -47,7 +47,7 @@ public sealed class MonsterMissileTests : IDisposable
             m_szExpResName = "Blast_Fire", m_fExplosionResScale = 2, m_fExplosionTime = 3, m_fExplosionLoop = 1,
         };
         change?.Invoke(row);
-        VezTemplateManager.Missile.Collection[row.m_uID] = row;
+        Tables.Missile.Collection[row.m_uID] = row;
         var isSkill = !kind.StartsWith("N_", StringComparison.Ordinal);
         VezMissileManager.Instance.AttackMissile(
             row.m_uID, owner.GameObject, target?.GameObject, isSkill ? Skill : 0, isSkill ? eEventSkill : eEventNatk);

@@ -1,5 +1,4 @@
 using Game.Model;
-using Rules.Tables;
 
 namespace Game.Tests;
 
@@ -11,7 +10,7 @@ public sealed class MonsterStageTests
     public void A_stage_is_won_without_those_whose_model_is_missing(uint id)
     {
         using var stage = new StageFixture();
-        VezTemplateManager.Monster.Collection[id].m_szModelFile = "Nobody";
+        Tables.Monster.Collection[id].m_szModelFile = "Nobody";
         stage.Open(1, mode: eAutoMode.Mode_Skill, share: 10);
 
         Assert.True(stage.PlayToEnd());

@@ -76,7 +76,7 @@ public sealed class EventActorAnim : EventActorBase
         return Load($"EventScene/Anim/{ownClip}") ?? Load($"Player/{own}/Ani/{ownClip}");
 
         bool IsCalledSo(CharacterConstant hero) =>
-            VezTemplateManager.PC.GetPCInfo((uint)hero)?.m_szModelFile == prefix;
+            Tables.PC.GetPCInfo((uint)hero)?.m_szModelFile == prefix;
 
         static Clip? Load(string path) =>
             Content.Exists<Clip>(path) ? VezAssetBundleManager.ResourcesLoad<Clip>(path) : null;

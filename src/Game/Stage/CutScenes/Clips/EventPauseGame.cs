@@ -45,6 +45,6 @@ public sealed class EventPauseGame : EventComponentBase
     public void OnCallBackTutorialTalkPopupUI(int iTalkGroupID)
     {
         if (iTalkGroupID != 0)
-            TalkScriptPopupUI.Open(VezTemplateManager.Script.GetScriptGroupID((uint)iTalkGroupID, ContentType.TUTORIAL));
+            TalkScriptPopupUI.Open(Tables.Script.GetScriptGroupID((uint)iTalkGroupID, ContentType.TUTORIAL));
     }
 }

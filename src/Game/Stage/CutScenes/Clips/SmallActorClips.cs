@@ -6,7 +6,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;
-using Rules.Tables;
 
 namespace Game.Stage;
 
@@ -133,7 +132,7 @@ public sealed class EventActorTalkbox : EventActorBase
     {
         var variants = Enumerable.Range((int)m_uiTalkboxTID, m_variants);
         drawn = Lots.Draw($"bubble {m_uiTalkboxTID}", variants.Select(id => ((uint)id, 1)));
-        if (VezTemplateManager.TalkBox.FindContext(drawn) is not { } row)
+        if (Tables.TalkBox.FindContext(drawn) is not { } row)
             return false;
         Length = row.m_fTalkboxTime;
         return FindActor() && base.Prepare();

@@ -17,7 +17,7 @@ public sealed class TrapSpawnInfo : Component
     protected override void OnStart()
     {
         if (VezSceneManager.CurrentScene != null
-            && VezTemplateManager.Monster.GetMonsterResInfo(m_uiMobID)?.m_eMonsterType == MonsterType.TRAP_MONSTER)
+            && Tables.Monster.GetMonsterResInfo(m_uiMobID)?.m_eMonsterType == MonsterType.TRAP_MONSTER)
             Transform.CreateMonster(m_uiMobID, m_eSpawnAniType);
     }
 }

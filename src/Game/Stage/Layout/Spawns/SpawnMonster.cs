@@ -131,7 +131,7 @@ public sealed class SpawnMonster : Component
         foreach (var point in points)
         {
             var delay = point.m_fDelay;
-            if (VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID) is { m_eMonsterType: MonsterType.NORMAL_MONSTER })
+            if (Tables.Monster.GetMonsterResInfo(point.m_uMobID) is { m_eMonsterType: MonsterType.NORMAL_MONSTER })
                 delay += Stagger * ordinary++;
             StartRoutine(Spawn(point, delay, phase.m_bOffMonsterSight));
         }

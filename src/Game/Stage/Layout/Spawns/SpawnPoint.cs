@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.Battle;
-using Rules.Tables;
 
 namespace Game.Stage;
 
@@ -25,7 +24,7 @@ public abstract class SpawnPoint : Component
     /// <summary>Whether somebody has that id; 0 is nobody.</summary>
     internal static void Check(uint id, ContentReport report)
     {
-        var all = VezTemplateManager.Monster;
+        var all = Tables.Monster;
         if (id == 0 || all.IsEmpty() || all.HasMonsterResInfo(id))
             return;
         var hint = Nearest.Hint($"{id}", all.Collection.Keys.Select(known => $"{known}"));

@@ -51,7 +51,7 @@ public sealed class SumSpawnInfo : SpawnPoint
 
     void Create()
     {
-        if (VezTemplateManager.Monster.GetMonsterResInfo(m_uMobID) is not { } row || !CanBeCalled(row.m_eMonsterType))
+        if (Tables.Monster.GetMonsterResInfo(m_uMobID) is not { } row || !CanBeCalled(row.m_eMonsterType))
         {
             VezLogManager.Warning("Mob Summon Fail - MonsterType Check : MobID {0}", m_uMobID);
             return;

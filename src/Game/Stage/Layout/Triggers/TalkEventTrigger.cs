@@ -39,6 +39,6 @@ public sealed class TalkEventTrigger : Component
                 yield return Wait.Frame;
             yield return Wait.Seconds(SecondsToRise);
         }
-        TalkScriptPopupUI.Open(VezTemplateManager.Script.GetScriptGroupID(m_tID, ContentType.TUTORIAL));
+        TalkScriptPopupUI.Open(Tables.Script.GetScriptGroupID(m_tID, ContentType.TUTORIAL));
     }
 }

@@ -40,7 +40,7 @@ public sealed class IntroCharacterInfo : Component
     void SetCharacterData()
     {
         m_cCharacterName.Value = TemplateExtension.GetCharacterName((CharacterConstant)m_uiCharacterID);
-        if (VezTemplateManager.PC.GetPCInfo(m_uiCharacterID) is not { } row)
+        if (Tables.PC.GetPCInfo(m_uiCharacterID) is not { } row)
             return;
         m_cSubTitle.Value = TemplateExtension.GetText(row.m_uiTIDClassNameRef);
         m_cMainInfo.Value = TemplateExtension.GetText(row.m_uiTIDDescriptionRef);

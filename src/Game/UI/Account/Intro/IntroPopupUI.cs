@@ -66,7 +66,7 @@ public sealed class IntroPopupUI : UIPopup
 
     static Member Stand(CharacterConstant who, Transform place)
     {
-        if (VezTemplateManager.PC.GetPCInfo((uint)who) is { } row
+        if (Tables.PC.GetPCInfo((uint)who) is { } row
             && VezAssetBundleManager.Instantiate("Player/" + row.m_szModelFile, place) is { } model)
         {
             var one = model.Add<LobbyPlayerLifeObject>();
@@ -160,7 +160,7 @@ public sealed class IntroPopupUI : UIPopup
         m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, next);
         if (who == m_eSelectCharacter) // partners have no film of their own
         {
-            m_cMediaPlayer.File = "Skill_" + VezTemplateManager.PC.GetPCInfo((uint)who)?.m_szModelFile;
+            m_cMediaPlayer.File = "Skill_" + Tables.PC.GetPCInfo((uint)who)?.m_szModelFile;
             m_cMediaPlayer.Play();
         }
         VezSoundManager.Instance.PlayUISound("changeselect");

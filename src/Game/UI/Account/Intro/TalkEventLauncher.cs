@@ -51,7 +51,7 @@ public sealed class TalkEventLauncher : Component
         foreach (var step in stepsThatWait)
             tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);
         if (m_uiTalkGroupID != 0)
-            TalkScriptPopupUI.Open(VezTemplateManager.Script.GetScriptGroupID(m_uiTalkGroupID, ContentType.TUTORIAL));
+            TalkScriptPopupUI.Open(Tables.Script.GetScriptGroupID(m_uiTalkGroupID, ContentType.TUTORIAL));
         if (m_bPause)
         {
             VezTimeManager.Instance.PauseGame();

@@ -71,7 +71,7 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
             CancelLocalPushAll();
             return;
         }
-        if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is not { m_bIsUse: true } row
+        if (Tables.LocalPush.GetLocalPushInfo(type) is not { m_bIsUse: true } row
             || TemplateExtension.GetText(row.m_uTitleStringTIDRef) is not { Length: > 0 } title
             || TemplateExtension.GetText(row.m_uDescStringTIDRef) is not { Length: > 0 } text)
             return;
@@ -96,13 +96,13 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
     public void CancelLocalPush(LocalPushType type)
     {
         Preferences.Remove(type.ToString());
-        if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is { } row)
+        if (Tables.LocalPush.GetLocalPushInfo(type) is { } row)
             VezAndroidManager.Instance.CancelLocalPush((int)row.m_uID);
     }
 
     public void CancelLocalPushAll()
     {
-        foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
+        foreach (var row in Tables.LocalPush.Collection.Values)
             if (row.m_bIsUse)
                 CancelLocalPush(row.m_eLocalPushType);
     }
@@ -111,7 +111,7 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
     public void RefreshLocalPush()
     {
         var option = VezDataManager.Option;
-        foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
+        foreach (var row in Tables.LocalPush.Collection.Values)
         {
             var key = row.m_eLocalPushType.ToString();
             var isByDay = Preferences.GetInt(key) == 1;
@@ -124,7 +124,7 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
     /// <summary>After a login: the daily reminder begins anew, and who has come back needs no invitation.</summary>
     public void InitLocalPush()
     {
-        foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
+        foreach (var row in Tables.LocalPush.Collection.Values)
             if (row is { m_bIsUse: true, m_eLocalPushType: LocalPushType.SET_TIME })
                 LocalPushRegister(LocalPushType.SET_TIME, 0);
         if (VezDataManager.Option.FirstSignUp)

@@ -17,7 +17,7 @@ public sealed class BattleLeagueRewardPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_scrollModule.OnEnter();
-        m_scrollModule.Show(VezTemplateManager.Rank.GetBattleRankList((BattleType)(int)obj!));
+        m_scrollModule.Show(Tables.Rank.GetBattleRankList((BattleType)(int)obj!));
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();

@@ -20,7 +20,7 @@ public sealed class BattlePlayerInfoModule : Component
         var isRanked = own.LeagueRankGrade != 0;
         var hasPlace = isRanked && own is { LeagueRanking: >= 0, GradeRanking: >= 0 };
         m_Rank.Set(own.Rankid, own.LeagueRanking);
-        m_RankName.SetText(VezTemplateManager.Rank.FindContext(own.Rankid)?.m_uNameStringTIDRef ?? 0);
+        m_RankName.SetText(Tables.Rank.FindContext(own.Rankid)?.m_uNameStringTIDRef ?? 0);
         m_RankScore.SetText(own.LeagueRankPoint.ToString("N0"));
         m_goPlacement.SetActive(own.IsPlacementMatch);
         m_TotalRankValueText.SetTextFormat(hasPlace ? Place : NoPlace, own.LeagueRanking, $"{own.LeagueRankingPercent:F1}");

@@ -43,7 +43,7 @@ public sealed class BattlePopupUI : UIPopup
         {
             entry.HotTimeIconModule?.OnEnter();
             entry.LockUIObject.SetActive(!IsOpen(entry.Type));
-            if (VezTemplateManager.Zarn.FindContext(MatchRules.RowOf(entry.Type).m_uOpenZarnTIDRef) is { } stage)
+            if (Tables.Zarn.FindContext(MatchRules.RowOf(entry.Type).m_uOpenZarnTIDRef) is { } stage)
                 entry.LockUIText.SetTextFormat(Texts.OpensAfterZarnStage, TemplateExtension.GetText(stage.m_uTitleStringTIDRef),
                     GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
         }

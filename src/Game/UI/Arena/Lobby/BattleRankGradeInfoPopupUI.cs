@@ -29,7 +29,7 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         var type = (BattleType)(int)obj!;
-        var ranks = VezTemplateManager.Rank;
+        var ranks = Tables.Rank;
         foreach (var (i, row) in m_Rows.Index())
         {
             var grade = (RankGrade)Math.Min(i + 1, (int)RankGrade.LEGEND);

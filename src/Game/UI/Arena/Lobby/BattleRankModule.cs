@@ -70,7 +70,7 @@ public sealed class BattleRankModule : Component
     }
 
     void ShowName(int grade) =>
-        m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, m_battleType));
+        m_CurrentRankText.SetText(Tables.Rank.GetRankGradeName((RankGrade)grade, m_battleType));
 
     void AskForPage()
     {

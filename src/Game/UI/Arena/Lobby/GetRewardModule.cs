@@ -26,7 +26,7 @@ public sealed class GetRewardModule : Component
 
     /// <summary>Who has no grade yet is rewarded like the lowest.</summary>
     public static List<BattleDailyRewardInfo> StepsOfTheDay(BattleType type) =>
-        VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList(GradeOfTheDay(type), type, BattleRewardType.DAILY);
+        Tables.BattleDailyReward.GetBattleDailyRewardList(GradeOfTheDay(type), type, BattleRewardType.DAILY);
 
     static RankGrade GradeOfTheDay(BattleType type) =>
         (RankGrade)Math.Max(1, (int)MyHero.StandingIn(type).DailyRewardGrade);
@@ -47,7 +47,7 @@ public sealed class GetRewardModule : Component
             ? 0
             : steps[Math.Min(Standing.DailyReceiveRewardCount, steps.Count - 1)].m_iPlayValue;
         m_DailyRewardNotiObject.SetActive(Standing.CheckDailyReward(m_eBattleType));
-        m_DailyRewardImage.Sprite = VezTemplateManager.Rank.GetBattleDailyRewardIcon(GradeOfTheDay(m_eBattleType), m_eBattleType);
+        m_DailyRewardImage.Sprite = Tables.Rank.GetBattleDailyRewardIcon(GradeOfTheDay(m_eBattleType), m_eBattleType);
         m_DailyRewardCountText.SetText($"{played} / {target}");
         m_DailyRewardSlider.Value = target > 0 ? played / (float)target : 0;
     }
@@ -90,7 +90,7 @@ public sealed class GetRewardModule : Component
 
     public void ShowLeagueReward()
     {
-        if (VezTemplateManager.Rank.FindContext((uint)Standing.LeagueRewardGradeSyncTemplateID) is not { } rank)
+        if (Tables.Rank.FindContext((uint)Standing.LeagueRewardGradeSyncTemplateID) is not { } rank)
         {
             VezLogManager.Error("OnShowLeagueRewardMessage : rewardInfo is null");
             return;

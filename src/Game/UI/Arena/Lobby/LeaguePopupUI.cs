@@ -46,7 +46,7 @@ public abstract class LeaguePopupUI : UIPopup
     {
         isOfYesterday = false;
         // Who has no rank yet is told what the lowest asks for.
-        var rank = VezTemplateManager.Rank.FindContext(Standing.Rankid + (Standing.LeagueRankGrade == 0 ? 1u : 0));
+        var rank = Tables.Rank.FindContext(Standing.Rankid + (Standing.LeagueRankGrade == 0 ? 1u : 0));
         m_WarningText.SetTextFormat(WeeklyMatches, rank?.m_iWeeklyPlayCount ?? 0);
         if (Standing.IsRankPopup)
             MessagePopupExtension.ConfirmDlg(NewSeason);

@@ -92,10 +92,10 @@ public sealed class ArenaIngameUI : UIPopup
 
     public override void OnAddBuffLog(long iUserIdx, uint BuffTemplateIdx)
     {
-        var condition = VezTemplateManager.BattleBuffTemplate.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0;
+        var condition = Tables.BattleBuffTemplate.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0;
         if (!IsTeamMatch
             || Match.FindPlayer(iUserIdx) is not { } taker
-            || VezTemplateManager.Condition.FindContext(condition) is not { } buff)
+            || Tables.Condition.FindContext(condition) is not { } buff)
             return;
         var name = TemplateExtension.GetText(buff.m_uStringNameTIDRef);
         m_BuffLogText.SetText(MyHero.IsOwnBody(iUserIdx)

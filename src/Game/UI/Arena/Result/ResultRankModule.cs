@@ -55,7 +55,7 @@ public sealed class ResultRankModule : Component
     {
         if (iGrade is <= 0 or >= (int)RankGrade.MASTER)
             return iGrade <= 0 ? 0 : 1;
-        var ranks = VezTemplateManager.Rank;
+        var ranks = Tables.Rank;
         var rank = ranks.FindContext(ranks.GetArenaRankID((RankGrade)iGrade, iTier, type)) ?? new();
         var points = rank.m_iRankPointMax + 1 - rank.m_iRankPointMin;
         return Math.Clamp((iRankPoint - rank.m_iRankPointMin) / (float)points, 0, 1);
@@ -124,7 +124,7 @@ public sealed class ResultRankModule : Component
 
     string NameOf(int grade, int tier)
     {
-        var name = VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, type);
+        var name = Tables.Rank.GetRankGradeName((RankGrade)grade, type);
         var hasTiers = grade is > 0 and < (int)RankGrade.MASTER;
         return hasTiers ? TemplateExtension.GetTextFormat(GradeAndTier, name, tier) : name;
     }

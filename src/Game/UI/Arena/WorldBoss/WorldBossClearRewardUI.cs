@@ -24,7 +24,7 @@ public sealed class WorldBossClearRewardUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         if (obj is not WorldBossInfo boss
-            || VezTemplateManager.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
+            || Tables.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
         {
             OnClickHidePopupUI();
             return;
@@ -37,5 +37,5 @@ public sealed class WorldBossClearRewardUI : UIPopup
     }
 
     static void SetRewardIcon(List<RewardItem> icons, uint group) =>
-        RewardItem.Fill(icons, VezTemplateManager.RewardInfo.GetRewardGroup(group).ConvertAll(row => new RewardInfo(row, 0)));
+        RewardItem.Fill(icons, Tables.RewardInfo.GetRewardGroup(group).ConvertAll(row => new RewardInfo(row, 0)));
 }

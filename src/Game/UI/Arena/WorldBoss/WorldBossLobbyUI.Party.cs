@@ -177,7 +177,7 @@ partial class WorldBossLobbyUI
 
     public override void OnJoinWorldBossParty()
     {
-        if (m_followsInvitation && VezTemplateManager.WorldBoss.FindContext(Boss.invitedWorldBossID) is { } row)
+        if (m_followsInvitation && Tables.WorldBoss.FindContext(Boss.invitedWorldBossID) is { } row)
             Choose(row);
         Boss.IsInvited = m_followsInvitation = false;
         LobbyState = LobbyState switch

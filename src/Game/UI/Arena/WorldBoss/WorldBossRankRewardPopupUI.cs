@@ -40,8 +40,8 @@ public sealed class WorldBossRankRewardPopupUI : UIPopup
         m_tabs.Show(to);
         m_GuildRewardDesc.SetActive(to == Table.Guild);
         m_scrollModule.Show(to == Table.Guild
-            ? [.. VezTemplateManager.WorldBossGuildReward.Collection.Values]
-            : [.. VezTemplateManager.WorldBossRank.Collection.Values]);
+            ? [.. Tables.WorldBossGuildReward.Collection.Values]
+            : [.. Tables.WorldBossRank.Collection.Values]);
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();
@@ -71,7 +71,7 @@ public sealed class WorldBossRankRewardItem : BaseScrollItem
         if (medal != 0)
             m_RankIcon.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>($"UI/UI_WorldBoss/Icon_WorldBoss_Rank_{medal}");
         m_RankText.SetText(name);
-        m_RewardIcon.Sprite = VezTemplateManager.Money.GetMoneyIcon(money);
+        m_RewardIcon.Sprite = Tables.Money.GetMoneyIcon(money);
         m_RewardCountText.Value = amount.ToString("N0");
     }
 }

@@ -32,7 +32,7 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
     protected override void OnShowPopup(object? obj)
     {
         if (obj is not WorldBossInviteListData from
-            || (m_cWorldBossInfo = VezTemplateManager.WorldBoss.FindContext(from.TemplateId)) == null)
+            || (m_cWorldBossInfo = Tables.WorldBoss.FindContext(from.TemplateId)) == null)
         {
             OnClickHidePopupUI();
             return;

@@ -35,7 +35,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     protected override void OnShow(object? argument)
     {
         if (argument is not RequestForFollower record
-            || VezTemplateManager.FollowerRequest.FindContext(record.RequestId) is not { } errand)
+            || Tables.FollowerRequest.FindContext(record.RequestId) is not { } errand)
         {
             OnHide();
             return;

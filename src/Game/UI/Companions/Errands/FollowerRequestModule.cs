@@ -21,7 +21,7 @@ public sealed class FollowerRequestModule : Component
     RequestForFollower? place;
     long shownSecond;
 
-    FollowerRequestListInfo Terms => VezTemplateManager.FollowerRequestList.FindContext((uint)place!.SlotId, true)!;
+    FollowerRequestListInfo Terms => Tables.FollowerRequestList.FindContext((uint)place!.SlotId, true)!;
 
     long SecondsLeft => (long)Math.Max(0, Math.Ceiling(place!.RequestRemainTime));
 
@@ -45,7 +45,7 @@ public sealed class FollowerRequestModule : Component
             m_btnOpen.SetActive(isNext && !IsTooEarly);
             m_btnOpen.SetPrice(MoneyType.CASH, Terms.m_iExtendCash);
         }
-        else if (VezTemplateManager.FollowerRequest.FindContext(place.RequestId) is { } row)
+        else if (Tables.FollowerRequest.FindContext(place.RequestId) is { } row)
         {
             CommonUtil.SetIcon(row.m_szIcon, m_cIcon);
             m_txtRequestName.SetText(row.m_uNameStringTIDRef);

@@ -93,7 +93,7 @@ public sealed class FollowStoneSellModule : Component
 
     uint Stone => m_followerData.FollowerInfo.m_uSoulStoneTIDRef;
 
-    int m_iOneCountGold => VezTemplateManager.SoulStone.FindContext(Stone, true)!.m_iSellGold;
+    int m_iOneCountGold => Tables.SoulStone.FindContext(Stone, true)!.m_iSellGold;
     long Gain => (long)m_count.Count * m_iOneCountGold;
 
     public void SetInfo(FollowerData follower)

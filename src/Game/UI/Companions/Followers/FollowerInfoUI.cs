@@ -84,7 +84,7 @@ public sealed class FollowerInfoUI : UIPopup
     {
         if (FollowerSetting.GetSoulStones(m_cFollowerData) >= FollowerSetting.GetNeed(m_cFollowerData))
             return false;
-        if (VezTemplateManager.SoulStone.FindContext(Row.m_uSoulStoneTIDRef) is { } stone)
+        if (Tables.SoulStone.FindContext(Row.m_uSoulStoneTIDRef) is { } stone)
         {
             var name = TemplateExtension.GetText(stone.m_uNameStringTIDRef);
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(text, name));

@@ -61,14 +61,14 @@ public static class FollowerSetting
 
     static string GetSubBuffText(FollowerBuffInfo row)
     {
-        var skill = VezTemplateManager.Skill.FindContext(row.m_uSkillTIDRef);
+        var skill = Tables.Skill.FindContext(row.m_uSkillTIDRef);
         return TemplateExtension.GetTextFormat(row.m_uConditionStringTIDRef, skill == null ? 0 : GetValue(skill));
     }
 
     /// <summary>What a skill's condition is worth, or else its damage; shares in percent.</summary>
     static float GetValue(SkillInfo skill)
     {
-        if (!VezTemplateManager.Condition.Collection.TryGetValue(skill.m_uConditionTIDRef, out var condition))
+        if (!Tables.Condition.Collection.TryGetValue(skill.m_uConditionTIDRef, out var condition))
             return MathF.Round(skill.m_fDamage * 100, 2);
         return OptionUtil.IsInPoints(condition.m_eCondition)
             ? condition.m_fValue

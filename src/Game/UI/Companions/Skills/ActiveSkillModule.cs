@@ -32,7 +32,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
             for (var i = 0; i < SlotsInRow; i++)
                 m_listSlotItem[row * SlotsInRow + i].SetInfo(chain.ElementAtOrDefault(i), i + 1 < chain.Count);
         }
-        var hero = VezTemplateManager.PC.GetPCInfo((uint)MyHero.hero_id)!;
+        var hero = Tables.PC.GetPCInfo((uint)MyHero.hero_id)!;
         SetImage(m_imgPlayer, m_imgPlayerBG, hero.m_eCharacterConstant);
         SetImage(m_imgSpirit, m_imgSpiritBG, (CharacterConstant)hero.m_uChangeTargetID);
 
@@ -92,7 +92,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
     public void OnUIClickAcquire()
     {
         var skill = CurrentEntity;
-        if (VezTemplateManager.Storage.Collection.GetValueOrDefault(skill.LearnMaterialId) is not { } book)
+        if (Tables.Storage.Collection.GetValueOrDefault(skill.LearnMaterialId) is not { } book)
             return;
         MessagePopupExtension.BuyDlg(new PriceMessageDialog
         {

@@ -77,7 +77,7 @@ public abstract class SkillTreeModule<T> : BaseSkillModule where T : class, ISki
     {
         if (have >= price)
             return false;
-        var name = VezTemplateManager.Money.GetMoneyName(money);
+        var name = Tables.Money.GetMoneyName(money);
         MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLittle, name), 2);
         return true;
     }

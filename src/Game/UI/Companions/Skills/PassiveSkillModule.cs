@@ -41,7 +41,7 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
             return TemplateExtension.GetTextFormat(Texts.FromHeroLevel, skill.Level + 1);
         if (skill.IsOpened)
         {
-            var next = VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!;
+            var next = Tables.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!;
             return TemplateExtension.GetTextFormat(FromMasterLevel, next.m_iMasterLevel);
         }
         return MyHero.HeroMasterLevel < skill.LearnMasterLv

@@ -183,7 +183,7 @@ public sealed class RageSkillDesc : Component
 
     /// <summary>What a rage skill does at the level of a row.</summary>
     public static string GetDamageText(PatternSkillInfo row) => TemplateExtension.GetTextFormat(row.m_uDescStringTIDRef,
-        DescModule.Percent(VezTemplateManager.Skill.FindContext(row.m_uPatternSkillTIDRef)?.m_fDamage ?? 0));
+        DescModule.Percent(Tables.Skill.FindContext(row.m_uPatternSkillTIDRef)?.m_fDamage ?? 0));
 
     void SetButton(RageSkill skill, bool isReached)
     {

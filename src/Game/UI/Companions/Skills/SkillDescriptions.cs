@@ -73,7 +73,7 @@ public sealed class LevelUpDiagramModule : Component
         GameObject.SetActive(entity.GrowthInfo != null);
         if (entity.GrowthInfo is not { } now)
             return;
-        var table = VezTemplateManager.SkillGrowth;
+        var table = Tables.SkillGrowth;
         var skill = entity.Context;
         var option = entity.Option1Info?.m_fOptionValue ?? 0;
         var level = DescModule.LevelText(entity.Level, entity.IsTranscended);
@@ -90,7 +90,7 @@ public sealed class LevelUpDiagramModule : Component
     /// <summary>The damage of a hit once a skill has transcended to a tier.</summary>
     public static string DamageAfter(ActiveSkill entity, SkillInfo tier)
     {
-        var table = VezTemplateManager.SkillGrowth;
+        var table = Tables.SkillGrowth;
         return table.GetFirstLevel(tier.m_uID) is { } first
             ? Damage(entity, tier, first, table.FindSkillActiveOptionDamagePer(first.m_uID))
             : "";
@@ -108,7 +108,7 @@ public sealed class LevelUpDiagramModule : Component
     public void SetInfo(PassiveSkill entity)
     {
         var option = entity.Context.m_eOption;
-        if (VezTemplateManager.PassiveSkill.FindNextLevelInfo(entity.TemplateId) is { } next)
+        if (Tables.PassiveSkill.FindNextLevelInfo(entity.TemplateId) is { } next)
             Fill(CommonUtil.LevelText(entity.Level), OptionUtil.GetOptionStringAndValue(option, entity.OptionValue),
                 CommonUtil.LevelText(next.m_iSkillLv), OptionUtil.GetOptionStringAndValue(option, next.m_fOptionValue));
     }

@@ -96,7 +96,7 @@ public sealed class PossessionInfoUI : UIPopup
 
     public void OnClickAwake()
     {
-        var first = VezTemplateManager.PossessionBase.Collection.Values
+        var first = Tables.PossessionBase.Collection.Values
             .FirstOrDefault(row => row.m_uPCTIDRef == m_cPossessionData.PcId && row.m_bIsAwake);
         if (m_cPossessionData.PossessionInfo.m_bIsAwake || first == null)
         {

@@ -13,7 +13,7 @@ public static class PossessionSetting
     /// <summary>The three skills of a spirit, each with the grade that opens it.</summary>
     static (uint Skill, GradeType Grade)[] GetSkills(PossessionInfo row)
     {
-        var skills = VezTemplateManager.PC.GetPCInfo(row.m_uPCTIDRef)?.m_dicSkillTID ?? [];
+        var skills = Tables.PC.GetPCInfo(row.m_uPCTIDRef)?.m_dicSkillTID ?? [];
         return
         [
             (skills.GetValueOrDefault(PCSkillSet.SKILL1_BASIC), row.m_e1stSkillGrade),
@@ -35,7 +35,7 @@ public static class PossessionSetting
 
     /// <summary>The row of a spirit, so many grades higher than it is; none beyond the last.</summary>
     public static PossessionInfo? GetRow(PossessionData spirit, int addGrade) =>
-        VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(spirit.PcId, (GradeType)spirit.Grade + addGrade);
+        Tables.PossessionBase.GetPossessionInfoThroughPCID(spirit.PcId, (GradeType)spirit.Grade + addGrade);
 
     /// <summary>How long the hero keeps its form.</summary>
     public static string GetHoldingTime(PossessionInfo row, PossessionAwakeInfo? awakening) =>

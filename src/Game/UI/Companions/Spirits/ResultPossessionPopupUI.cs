@@ -76,7 +76,7 @@ public sealed class ResultPossessionModule : Component
     {
         var before = spirit.AwakeStep < 2
             ? null
-            : VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1);
+            : Tables.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1);
         PossessionSetting.ShowAwakening(m_lines, row, before, spirit.AwakeInfo!);
         Bus?.OnPossessionAwakeSetTexture(spirit, false);
     }

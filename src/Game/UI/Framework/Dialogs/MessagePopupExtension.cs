@@ -74,7 +74,7 @@ public static class MessagePopupExtension
     /// <inheritdoc cref="BuyDlg(uint, uint, uint, int, Action?, Action?)"/>
     public static void BuyDlg(string title, string message, uint uMatId, int iMatValue, Action? confirmAction, Action? cancelAction)
     {
-        var material = VezTemplateManager.Storage.FindContext(uMatId, true)!;
+        var material = Tables.Storage.FindContext(uMatId, true)!;
         BuyDlg(title, message, [new RewardInfo(material, iMatValue)], confirmAction, cancelAction);
     }
 
@@ -120,14 +120,14 @@ public static class MessagePopupExtension
 
     public static void OpenGetDlg(MoneyType eMoneyType, int iMoneyValue)
     {
-        var names = VezTemplateManager.Money;
+        var names = Tables.Money;
         OpenGetDlg(GotText(names.GetMoneyName(eMoneyType), iMoneyValue), names.GetMoneyIconPath(eMoneyType));
     }
 
     /// <param name="uMatId">The row of a material.</param>
     public static void OpenGetDlg(uint uMatId, int iMatValue)
     {
-        var material = VezTemplateManager.Storage.FindContext(uMatId, true)!;
+        var material = Tables.Storage.FindContext(uMatId, true)!;
         OpenGetDlg(GotText(TemplateExtension.GetText(material.m_uNameStringTIDRef), iMatValue), material.m_szIcon);
     }
 

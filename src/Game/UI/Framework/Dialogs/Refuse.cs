@@ -39,7 +39,7 @@ public static class Refuse
     {
         if (MyHero.GetMaterialCount(id) >= count)
             return false;
-        if (VezTemplateManager.Storage.FindContext(id) is { } row)
+        if (Tables.Storage.FindContext(id) is { } row)
         {
             var name = TemplateExtension.GetText(row.m_uNameStringTIDRef);
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, name));

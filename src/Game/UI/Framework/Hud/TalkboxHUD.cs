@@ -102,11 +102,11 @@ public sealed class TalkboxHUD : BaseHUD
     void SetTalkbox(TalkBoxInfo info)
     {
         m_curInfo = info;
-        m_nextInfo = VezTemplateManager.TalkBox.FindContext(info.m_uLinkID);
+        m_nextInfo = Tables.TalkBox.FindContext(info.m_uLinkID);
         m_timeout = info.m_fTalkboxTime;
         var speaker = m_tfTarget ? m_tfTarget.Get<PlayerLifeObject>() : null;
         var hero = speaker && !speaker.IsSpiritMob() ? (CharacterConstant)speaker.UnitID : CharacterConstant.NONE;
-        m_text.Value = VezTemplateManager.TalkBox.FindCharacterString(info.m_uID, hero);
+        m_text.Value = Tables.TalkBox.FindCharacterString(info.m_uID, hero);
 
         var rect = (RectTransform)Transform;
         rect.Size = Vector2.Max(least, new(m_text.PreferredWidth, m_text.PreferredHeight + Margins));

@@ -3,7 +3,6 @@ using Engine.UI;
 using Game.App;
 using Game.UI.InGame;
 using Rules.Failures;
-using Rules.Tables;
 
 namespace Game.UI.Framework;
 
@@ -133,7 +132,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
     /// <summary>Somebody says a line. Each has one bubble, so it takes the place of the last one.</summary>
     public void ShowTalkbox(GameObject? goOwner, uint tid)
     {
-        if (!goOwner || VezTemplateManager.TalkBox.FindContext(tid) is not { } line)
+        if (!goOwner || Tables.TalkBox.FindContext(tid) is not { } line)
             return;
         var box = FindAll(EHUDType.Talkbox)?.FirstOrDefault(b => b && b.IsActive && b.Target == goOwner) ?? Find(EHUDType.Talkbox);
         if (box is not TalkboxHUD bubble)

@@ -73,7 +73,7 @@ public sealed class GoodsModule : BaseUIModule
         var account = VezDataManager.User;
         Set(m_cGoldText, MyHero.gold.ToString(Amount));
         Set(m_cCashPointText, account.cash_point.ToString(Amount));
-        Set(m_cStaminaText, $"{MyHero.stamina}/{VezTemplateManager.PCLevel.GetMaxStamina(MyHero.level, account.MasterLevel)}");
+        Set(m_cStaminaText, $"{MyHero.stamina}/{Tables.PCLevel.GetMaxStamina(MyHero.level, account.MasterLevel)}");
         Set(m_cStaminaTextPVP, MyHero.pvpTicket.ToString());
         Set(m_cMileageText, account.mileage_point.ToString(Amount));
         Set(m_cHonorPoint, MyHero.honorPoint.ToString(Amount));
@@ -102,7 +102,7 @@ public sealed class GoodsModule : BaseUIModule
     void Count(Text? label, int tickets, BattleType type, double remainTime)
     {
         if (label)
-            Count(label, tickets >= VezTemplateManager.Battle.GetMaxTicket(type), remainTime);
+            Count(label, tickets >= Tables.Battle.GetMaxTicket(type), remainTime);
     }
 
     void Count(Text? label, bool isFull, double remainTime)

@@ -70,7 +70,7 @@ public sealed class UserInfoModule : BaseUIModule
     {
         if (!m_cMasterLevelBadge)
             return;
-        var row = masterLevel < 1 ? null : VezTemplateManager.PCLevel.GetPCLevelInfo(LevelType.MASTER, masterLevel);
+        var row = masterLevel < 1 ? null : Tables.PCLevel.GetPCLevelInfo(LevelType.MASTER, masterLevel);
         if (row != null)
             m_cMasterLevelBadge.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(row.m_szBadgeResource);
         m_cMasterLevelBadge.GameObject.SetActive(row != null);
@@ -83,7 +83,7 @@ public sealed class UserInfoModule : BaseUIModule
             return;
         var hero = MyHero;
         var account = VezDataManager.User;
-        var row = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, account.MasterLevel);
+        var row = Tables.PCLevel.GetPCLevelInfo(hero.level, account.MasterLevel);
         var ratio = CalculateExpPer(row, row is { m_eLevelType: LevelType.CHARACTER } ? hero.exp : account.MasterExp);
         if (m_cUserExp)
             m_cUserExp.Value = $"{ratio * 100:##0.#}%";

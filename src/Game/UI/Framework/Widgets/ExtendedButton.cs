@@ -79,7 +79,7 @@ public class ExtendedButton : Selectable, IPointerClick
     public void SetPrice(MoneyType moneyType, int value)
     {
         if (m_priceIcon && m_priceText)
-            SetPrice(VezTemplateManager.Money.GetMoneyIcon(moneyType), value);
+            SetPrice(Tables.Money.GetMoneyIcon(moneyType), value);
     }
 
     public void SetPrice(Sprite? moneySprite, int value)

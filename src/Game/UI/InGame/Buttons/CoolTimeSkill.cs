@@ -68,7 +68,7 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
     public override void OnNextSkillLock(ActiveSlotType eSlotType, uint uNextSkillId, bool bLearnNextSkill)
     {
         if (eSlotType == Slot && !bLearnNextSkill)
-            SetLock(VezTemplateManager.Skill.FindContext(uNextSkillId));
+            SetLock(Tables.Skill.FindContext(uNextSkillId));
     }
 
     public override void OnUnLockTagMob(bool bUnLock) => OnSkillLock(ActiveSlotType.TAG_MONSTER, !bUnLock);

@@ -57,7 +57,7 @@ public sealed class CoolTimeUI : EventMessageHandler
 
     public override void OnTransPlayer(uint uiPCID)
     {
-        if (VezTemplateManager.PC.GetPCInfo(uiPCID) is not { } body)
+        if (Tables.PC.GetPCInfo(uiPCID) is not { } body)
             return;
         var isSpirit = body.m_eChangeType == CharacterType.SPIRIT_MOB;
         foreach (var button in isSpirit ? m_buttonsMob : m_buttons)
@@ -77,6 +77,6 @@ public sealed class CoolTimeUI : EventMessageHandler
             ActiveSlotType.EVA_SKILL => body.GetSpecialDODSkillID(),
             _ => 0u,
         };
-        return id == 0 ? null : VezTemplateManager.Skill.FindContext(id);
+        return id == 0 ? null : Tables.Skill.FindContext(id);
     }
 }

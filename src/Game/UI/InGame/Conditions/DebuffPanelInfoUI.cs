@@ -13,7 +13,7 @@ public sealed class DebuffPanelInfoUI : Component
 
     public void SetIniniteDebuffInfo(InfiniteTowerInfo floor)
     {
-        if (VezTemplateManager.Condition.FindContext(floor.m_uConditionTIDRef) is not { } condition)
+        if (Tables.Condition.FindContext(floor.m_uConditionTIDRef) is not { } condition)
             return;
         var color = condition.m_eUse == UseType.DEBUFF ? "Bad" : "Good";
         m_txtDebuffTitle.Value = $"<color={color}>{TemplateExtension.GetText(condition.m_uStringNameTIDRef)}</color>";

@@ -17,8 +17,8 @@ public sealed class BossNameUI : UIPopup
 
     void ShowBossName(uint id)
     {
-        var boss = VezTemplateManager.Monster.HasMonsterResInfo(id)
-            ? VezTemplateManager.Monster.GetMonsterResInfo(id)
+        var boss = Tables.Monster.HasMonsterResInfo(id)
+            ? Tables.Monster.GetMonsterResInfo(id)
             : BossPanelUI.FindBoss();
         foreach (var text in m_txtBossNames)
             text.Value = boss == null ? "Boss" : TemplateExtension.GetText(boss.m_uiStringTIDNameRef);

@@ -12,15 +12,15 @@ static class StageTitle
     /// <summary>"" for what is no stage.</summary>
     public static string Of(ContentType content, uint id) => content switch
     {
-        ContentType.ZARN => Of(VezTemplateManager.Zarn, id, ZarnTitle),
-        ContentType.RAID => Of(VezTemplateManager.RaidTemplate, id,
+        ContentType.ZARN => Of(Tables.Zarn, id, ZarnTitle),
+        ContentType.RAID => Of(Tables.RaidTemplate, id,
             raid => $"{GetText(raid.m_uTitleStringTIDRef)} {GetText(raid.m_uNameStringTIDRef)}"),
-        ContentType.DAILY => Of(VezTemplateManager.DailyInvasion, id,
+        ContentType.DAILY => Of(Tables.DailyInvasion, id,
             day => GetTextFormat(day.m_uIngameTitleStringTIDRef, GetText(DailyLevels + (uint)day.m_iLevel))),
-        ContentType.INFINITE_TOWER => Of(VezTemplateManager.InfiniteTower, id, TowerTitle),
-        ContentType.REVERSE_STORY => Of(VezTemplateManager.ReverseStory, id,
+        ContentType.INFINITE_TOWER => Of(Tables.InfiniteTower, id, TowerTitle),
+        ContentType.REVERSE_STORY => Of(Tables.ReverseStory, id,
             stage => $"{GetText(stage.m_uChapterStringTIDRef)} {GetText(Reversed)}"),
-        ContentType.SCENARIO => Of(VezTemplateManager.Scenario, id, stage => GetText(stage.m_uStageNameStringTIDRef)),
+        ContentType.SCENARIO => Of(Tables.Scenario, id, stage => GetText(stage.m_uStageNameStringTIDRef)),
         _ => "",
     };
 

@@ -34,7 +34,7 @@ public sealed class MovieTalkPopupUI : UIPopup
     public void ShowTalk(uint groupID)
     {
         GameObject.SetActive(true);
-        m_Talks = VezTemplateManager.MovieScript.GetMovieScriptGroup(groupID);
+        m_Talks = Tables.MovieScript.GetMovieScriptGroup(groupID);
         typing = new(m_txtText, m_writeWaitTime, keepsRoom: true);
         Begin(0);
     }

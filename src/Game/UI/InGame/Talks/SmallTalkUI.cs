@@ -31,7 +31,7 @@ public sealed class SmallTalkUI : UIEventMessageHandler
         if (!IsActive)
             return;
         var lines = uint.TryParse(strID, out var group)
-            ? VezTemplateManager.Script.FindAllContext(PickIngameGroupID(group))
+            ? Tables.Script.FindAllContext(PickIngameGroupID(group))
             : [];
         StartRoutine(Say(lines));
     }
@@ -42,7 +42,7 @@ public sealed class SmallTalkUI : UIEventMessageHandler
     /// </summary>
     public static uint PickIngameGroupID(uint group)
     {
-        var talks = VezTemplateManager.IngameTalk.FindAllContext(group);
+        var talks = Tables.IngameTalk.FindAllContext(group);
         return Lots.Draw($"talk {group}", talks.Select(talk => (LinesOf(talk), talk.m_iChance)));
     }
 

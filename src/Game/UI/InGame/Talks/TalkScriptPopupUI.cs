@@ -67,7 +67,7 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
         ClearActors();
         GameObject.Replay();
         m_uiCurScriptGrouplID = Convert.ToUInt32(obj);
-        m_liContext = VezTemplateManager.Script.FindAllContext(m_uiCurScriptGrouplID);
+        m_liContext = Tables.Script.FindAllContext(m_uiCurScriptGrouplID);
         m_iTakeOrderCount = 0;
         m_bIsTalkExit = false;
         typing = new(m_cActorTalk.m_cScriptWord, LetterSeconds);

@@ -38,7 +38,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
 
     public override void OnTransPlayer(uint uiPCID)
     {
-        if (VezTemplateManager.PC.GetPCInfo(uiPCID) is null or { m_eChangeType: CharacterType.SPIRIT_MOB })
+        if (Tables.PC.GetPCInfo(uiPCID) is null or { m_eChangeType: CharacterType.SPIRIT_MOB })
             return;
         ShowWho();
         if (m_bIsTween && Actors.GetMainPlayerScript() is { } actor)
@@ -58,7 +58,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
             m_cPCIconImage.Enabled = true;
         }
         m_cNickName.Value = hero.Nickname;
-        var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
+        var level = Tables.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
         var master = level is { m_eLevelType: LevelType.MASTER } ? level : null;
         m_cLevelText.SetTextFormat(master != null ? Texts.MasterLevel : PlainLevel, hero.level, master?.m_iLevel ?? 0);
         m_cMasterLevelImage.Show(master != null);

@@ -35,8 +35,8 @@ public sealed class CollectionDetailPopupUI : UIPopup
         else
             m_card.SetEquipment(id);
         outfit = isCostume
-            ? new(VezTemplateManager.ItemCostume.FindContext(id, true)!)
-            : new(VezTemplateManager.ItemEquip.FindContext(id, true)!);
+            ? new(Tables.ItemCostume.FindContext(id, true)!)
+            : new(Tables.ItemEquip.FindContext(id, true)!);
         if (!m_cCharacterViewer.IsModuleActive)
             m_cCharacterViewer.OnEnter();
         var canBeSeen = OutfitData.GetOutfitSlotType(outfit.EquipSlot) != OutfitSlot.None;

@@ -18,7 +18,7 @@ public sealed class CoreStoneComposeUI : ModulePopup
     ItemCoreEnchantMaterialInfo row = null!;
 
     public static IEnumerable<ItemCoreEnchantMaterialInfo> Recipes =>
-        VezTemplateManager.ItemCoreEnchantMaterial.Collection.Values.Where(row => row.m_bisCombine);
+        Tables.ItemCoreEnchantMaterial.Collection.Values.Where(row => row.m_bisCombine);
 
     int Held => MyHero.GetMaterialCount(row.m_uCombineID);
 

@@ -24,7 +24,7 @@ public sealed class GuardianStageBar : Component
     /// <summary>The stage in which the partner stands there; none before this has asked for one.</summary>
     int? spawned;
 
-    static PCInfo Partner => VezTemplateManager.PC.GetPCInfo(MyHero.CreatureId)!;
+    static PCInfo Partner => Tables.PC.GetPCInfo(MyHero.CreatureId)!;
 
     static int Reached => MyHero.GuardianCoreStat.CoreLevel / Core.LevelsInStage;
 
@@ -49,7 +49,7 @@ public sealed class GuardianStageBar : Component
 
     public void OnClickSelectCore(int stage)
     {
-        var row = VezTemplateManager.Guardian.FindContext(Partner.m_uiChangeGuardianTIDRef, true)!;
+        var row = Tables.Guardian.FindContext(Partner.m_uiChangeGuardianTIDRef, true)!;
         for (var i = 0; i < m_groupCoreActivity.Count; i++)
             m_groupCoreActivity[i].SetInfo(i, row, !CheckCoreLock(i), i == stage ? $"Fx/UI_FX_Core_{PartnerName.Effects}" : null);
         SetCreatureModelPath(stage);

@@ -16,7 +16,7 @@ public sealed class CostumeSetView : Component
     public void SetInfo(ItemCostumeInfo costume)
     {
         var set = costume.m_eItemAttribute == ItemAttribute.SET
-            ? VezTemplateManager.ItemCostumeAttribute.FindContext(costume.m_uItemCostumeAttributeTIDRef)
+            ? Tables.ItemCostumeAttribute.FindContext(costume.m_uItemCostumeAttributeTIDRef)
             : null;
         GameObject.SetActive(set != null);
         if (set == null)

@@ -28,8 +28,8 @@ public sealed class ProductionLevelUI : Component
     public void UpdateUI()
     {
         var level = MyHero.ProductionLevel;
-        var next = VezTemplateManager.ManufactureLevel.Collection.GetValueOrDefault((uint)level + 1);
-        m_cLevelInfo = VezTemplateManager.ManufactureLevel.FindContext((uint)level, true)!;
+        var next = Tables.ManufactureLevel.Collection.GetValueOrDefault((uint)level + 1);
+        m_cLevelInfo = Tables.ManufactureLevel.FindContext((uint)level, true)!;
         m_cLevel.SetTextFormat(Level, level);
         CommonUtil.SetIcon(m_cLevelInfo.m_szIcon, m_cIcon);
         ShowMilestone(null, null);

@@ -38,7 +38,7 @@ public static class ProductionUtil
     {
         const uint keepsItsGrade = 207020074, mayFail = 213000902;
         if (data.MakesGear
-            && VezTemplateManager.ItemEquip.FindContext(data.ProductionItemID) is { m_eImpossibleMsgType: ImpossibleMsgType.CRAFT })
+            && Tables.ItemEquip.FindContext(data.ProductionItemID) is { m_eImpossibleMsgType: ImpossibleMsgType.CRAFT })
             return keepsItsGrade;
         return data.Info.m_fChance < 1 ? mayFail : 0;
     }

@@ -55,14 +55,14 @@ public static class CoreSetting
         GetEnchantInfo(option, data.Level + 1);
 
     static ItemCoreEnchantInfo? GetEnchantInfo(ItemOption option, int level) =>
-        VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
-            ? VezTemplateManager.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)
+        Tables.ItemCoreOption.FindContext(option.OptionId) is { } row
+            ? Tables.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)
             : null;
 
     /// <summary>The path of the letter that a percentage has earned; none without such an option.</summary>
     public static string? GetCoreOptionGrade(uint id, float value)
     {
-        if (VezTemplateManager.ItemCoreOption.FindContext(id) is not { } row)
+        if (Tables.ItemCoreOption.FindContext(id) is not { } row)
         {
             VezLogManager.Debug("Not Found OptionInfo of TemplateID {0}", id);
             return null;
@@ -84,10 +84,10 @@ public static class CoreSetting
 
     static CoreTextScrollItemModuleData Describe(Core core, ItemOption option)
     {
-        var row = VezTemplateManager.ItemCoreOption.FindContext(option.OptionId, true)!;
+        var row = Tables.ItemCoreOption.FindContext(option.OptionId, true)!;
         var grown = core.GetOptionValue(option, true);
         var plain = core.GetOptionValue(option, false);
-        var skill = VezTemplateManager.Skill.FindContext(row.m_uOptionSkillTIDRef);
+        var skill = Tables.Skill.FindContext(row.m_uOptionSkillTIDRef);
         return new()
         {
             Name = TemplateExtension.GetText(skill?.m_uNameStringTIDRef ?? 0),

@@ -24,5 +24,5 @@ public static class CostumeSetting
     }
 
     public static ItemCostumeOptionInfo? GetMainOption(Costume costume) =>
-        costume.Options is [var first, ..] ? VezTemplateManager.ItemCostumeOption.FindContext(first.OptionId) : null;
+        costume.Options is [var first, ..] ? Tables.ItemCostumeOption.FindContext(first.OptionId) : null;
 }

@@ -70,7 +70,7 @@ public static class ItemSetting
     /// <summary>Between what the main option of such a piece lies at its level, for a tooltip.</summary>
     public static string GetMainOptionRange(ItemData item)
     {
-        var row = VezTemplateManager.ItemOption.FindContext(item.option_main.OptionId, true)!;
+        var row = Tables.ItemOption.FindContext(item.option_main.OptionId, true)!;
         var growth = 1 + item.EnchantRate;
         return OptionUtil.GetRangeString(row.m_eOption, OptionUtil.GetLeast(row) * growth, row.m_fOption1stMax * growth);
     }

@@ -39,7 +39,7 @@ public static class OptionUtil
     /// <summary>The path of the letter, from D to S, that a value has earned; none without such an option.</summary>
     public static string? GetOptionGrade(uint id, float value)
     {
-        if (VezTemplateManager.ItemOption.FindContext(id) is not { } row)
+        if (Tables.ItemOption.FindContext(id) is not { } row)
         {
             VezLogManager.Debug("Not Found OptionInfo of TemplateID {0}", id);
             return null;
@@ -91,12 +91,12 @@ public static class OptionUtil
     /// <param name="conditionID">0 for the one that has the id of the terms.</param>
     public static string FindTermsOption(uint stringID, uint termsID, uint conditionID)
     {
-        var terms = VezTemplateManager.TermsOption.FindContext(termsID, true)!;
-        var condition = VezTemplateManager.Condition.FindContext(conditionID == 0 ? termsID : conditionID, true)!;
+        var terms = Tables.TermsOption.FindContext(termsID, true)!;
+        var condition = Tables.Condition.FindContext(conditionID == 0 ? termsID : conditionID, true)!;
         var chance = terms.m_iIsFirstApplyBool == 1 ? condition.m_iRate : terms.m_iTermsChance;
         var lasting = condition.m_uLinkID == 0
             ? condition
-            : VezTemplateManager.Condition.FindContext(condition.m_uLinkID) ?? condition;
+            : Tables.Condition.FindContext(condition.m_uLinkID) ?? condition;
         var firstTerm = terms.m_f1stTermsValue * (terms.m_iIsPercent == 1 ? 100 : 1);
         var effect = condition.m_fValue * (IsInPoints(condition.m_eCondition) ? 1 : 100);
         return TemplateExtension.GetTextFormat(stringID, Tidy(firstTerm), terms.m_f2ndTermsValue, terms.m_f3rdTermsValue,

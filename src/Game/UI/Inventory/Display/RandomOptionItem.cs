@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -25,7 +24,7 @@ public sealed class RandomOptionItem : BaseScrollItem
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
-        if (data is not ItemOption option || VezTemplateManager.ItemOption.FindContext(option.OptionId) is not { } row)
+        if (data is not ItemOption option || Tables.ItemOption.FindContext(option.OptionId) is not { } row)
         {
             SetAlive(false);
             return;

@@ -3,7 +3,6 @@ using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -12,7 +11,7 @@ public static class RuneSetting
 {
     public static void SetRuneMainValue(RuneData rune, Text? targetName, Text? targetValue, Image? targetRank)
     {
-        if (VezTemplateManager.ItemOption.FindContext(rune.option_main.OptionId) is not { } row)
+        if (Tables.ItemOption.FindContext(rune.option_main.OptionId) is not { } row)
             return;
         targetName.SetText(OptionUtil.GetOptionString(row.m_eOption));
         targetValue.SetText(OptionUtil.GetOptionStringAndValue(row.m_eOption, rune.value));
@@ -26,7 +25,7 @@ public static class RuneSetting
 
     /// <summary>Between what the main option of such a rune lies, for a tooltip.</summary>
     public static string GetMainOptionRange(RuneData rune) =>
-        VezTemplateManager.ItemOption.FindContext(rune.option_main.OptionId) is { } row
+        Tables.ItemOption.FindContext(rune.option_main.OptionId) is { } row
             ? OptionUtil.GetRangeString(row.m_eOption, OptionUtil.GetLeast(row), row.m_fOption1stMax)
             : "";
 }

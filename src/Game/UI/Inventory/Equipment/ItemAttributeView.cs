@@ -25,7 +25,7 @@ public sealed class ItemAttributeView : Component
     public void SetInfo(ItemEquipInfo item, ItemData? piece = null, IReadOnlyList<ItemData>? worn = null, bool isSpirit = false)
     {
         var row = item.m_eAttribute >= ItemAttribute.SET
-            ? VezTemplateManager.itemAttribute.FindContext(item.m_uItemAttributeTIDRef)
+            ? Tables.itemAttribute.FindContext(item.m_uItemAttributeTIDRef)
             : null;
         GameObject.SetActive(row != null);
         if (row == null)

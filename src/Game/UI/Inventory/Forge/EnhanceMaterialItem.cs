@@ -37,7 +37,7 @@ public sealed class EnhanceMaterialItem : Component
     /// <summary>A row of the storage table, whether the hero has any or not.</summary>
     public void SetInfo(uint TID)
     {
-        var row = VezTemplateManager.Storage.FindContext(TID);
+        var row = Tables.Storage.FindContext(TID);
         GameObject.SetActive(row != null);
         MaterialName = row == null ? "" : TemplateExtension.GetText(row.m_uNameStringTIDRef);
         if (row == null)

@@ -32,15 +32,15 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
     /// <summary>Where the bar stands, and where it is on its way to: a level, and how far through that.</summary>
     float shownLevel, foretoldLevel;
 
-    static HotTimeEvent? Discount => VezDataManager.HotTimeEvent.SaleAtTheForge;
+    static HotTimeEvent? Sale => VezDataManager.HotTimeEvent.SaleAtTheForge;
 
     int m_iUseGold
     {
         get
         {
-            var curve = VezTemplateManager.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0);
+            var curve = Tables.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0);
             var perStone = (curve?.m_fGold ?? 0) * (m_selectedMaterial?.EnchantGold ?? 0);
-            return Forge.Discounted(perStone * m_count.Count, Discount?.Rate ?? 0);
+            return Forge.Discounted(perStone * m_count.Count, Sale?.Rate ?? 0);
         }
     }
 
@@ -55,7 +55,7 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         if (!IsModuleActive)
             return;
         m_hotTimeIcon.Clear();
-        m_hotTimeIcon.AddEventContext(Discount);
+        m_hotTimeIcon.AddEventContext(Sale);
         m_btnConfirm.SetPrice(MoneyType.GOLD, m_iUseGold);
     }
 
@@ -72,7 +72,7 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
     void OnSelectMaterial(long materialIdx)
     {
         var item = Target!;
-        var curve = VezTemplateManager.itemEnchant.FindGroupContext(item.context.m_uItemEnchantTIDRef);
+        var curve = Tables.itemEnchant.FindGroupContext(item.context.m_uItemEnchantTIDRef);
         var needExp = Math.Max(0, curve.Skip(item.level).Sum(level => level.m_iEXP) - item.exp);
         m_selectedMaterial = MyHero.GetMaterial<EnchantMaterial>(materialIdx);
         m_txtEnchantMaterial.Value = m_selectedMaterial?.Name ?? "";

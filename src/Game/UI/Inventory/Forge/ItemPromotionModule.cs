@@ -33,7 +33,7 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
         SetActiveBlind(false);
 
         var next = Forge.Promoted(row) ?? row;
-        var range = VezTemplateManager.ItemOption.FindContext(next.m_uMainItemOptionTIDRef, true)!;
+        var range = Tables.ItemOption.FindContext(next.m_uMainItemOptionTIDRef, true)!;
         var level = Forge.LevelPromoted(Forge.TopLevel);
         var least = Forge.ValueAt(next, OptionUtil.GetLeast(range), level);
         var most = Forge.ValueAt(next, range.m_fOption1stMax, level);

@@ -3,7 +3,6 @@ using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -27,7 +26,7 @@ public sealed class InventoryRunePage : Component
     /// <summary>The server's index of the page that is shown; it has to be open.</summary>
     public long CurrentPageIdx => MyHero.GetRunePageIdxByPageId(CurrentPageId);
 
-    static int PageCount => VezTemplateManager.ItemRunePage.Collection.Count;
+    static int PageCount => Tables.ItemRunePage.Collection.Count;
 
     /// <summary>The first page, and no rune that waits.</summary>
     public void SetRunePage()
@@ -80,7 +79,7 @@ public sealed class InventoryRunePage : Component
     void ShowPageActive(bool isChoosing)
     {
         var isInUse = MyHero.GetRunePageEquiped(CurrentPageId) > 0;
-        m_txtRunePageName.SetText(VezTemplateManager.ItemRunePage.FindContext(CurrentPageId, true)!.m_uNameStringTIDRef);
+        m_txtRunePageName.SetText(Tables.ItemRunePage.FindContext(CurrentPageId, true)!.m_uNameStringTIDRef);
         m_txtRuneIsActive.SetActive(isInUse && !isChoosing);
         m_goChooseSlot.SetActive(isChoosing);
         m_circleEffect.Keep(!isInUse);

@@ -22,7 +22,7 @@ public sealed class InventoryRunePageButton : Component
     /// <summary>It hides itself beyond the last page.</summary>
     public void SetInfo(uint tID, bool isShown)
     {
-        row = VezTemplateManager.ItemRunePage.Collection.GetValueOrDefault(tID);
+        row = Tables.ItemRunePage.Collection.GetValueOrDefault(tID);
         GameObject.SetActive(row != null);
         if (row == null)
             return;

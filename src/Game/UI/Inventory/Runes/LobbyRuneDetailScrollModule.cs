@@ -1,6 +1,5 @@
 using Game.UI.Framework;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -22,6 +21,6 @@ public sealed class LobbyRuneDetailScrollModule : BaseInventoryModule<RuneDetail
         from rune in MyHero.GetRunePage(pageId)?.GetEquipRuneList() ?? []
         orderby rune.slotIndex
         from option in rune.options.Prepend(rune.option_main)
-        where VezTemplateManager.ItemOption.Collection.ContainsKey(option.OptionId)
+        where Tables.ItemOption.Collection.ContainsKey(option.OptionId)
         select new RuneDetailData(rune.context.m_szIcon, option);
 }

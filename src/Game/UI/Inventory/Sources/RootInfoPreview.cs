@@ -28,16 +28,16 @@ public sealed class RootInfoPreview : UIPopup
         var (type, id) = (RootInfoData)obj!;
         var route = type switch
         {
-            RewardType.MATERIAL => VezTemplateManager.Storage.FindContext(id)?.m_uMaterialRootTIDRef,
-            RewardType.ITEMEQUIP => VezTemplateManager.ItemEquip.FindContext(id)?.m_uMaterialRootTIDRef,
-            RewardType.ITEMCOSTUME => VezTemplateManager.ItemCostume.FindContext(id)?.m_uMaterialRootTIDRef,
-            RewardType.SOULSTONE => VezTemplateManager.SoulStone.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.MATERIAL => Tables.Storage.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.ITEMEQUIP => Tables.ItemEquip.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.ITEMCOSTUME => Tables.ItemCostume.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.SOULSTONE => Tables.SoulStone.FindContext(id)?.m_uMaterialRootTIDRef,
             _ => null,
         };
         var thing = route == null ? null : RewardInfo.Describe(type, id);
         m_cIcon_General.SetInfo(thing, false);
         m_txtName.Value = thing?.Name ?? "";
-        var places = VezTemplateManager.MaterialRoot.Collection.GetValueOrDefault(route ?? 0)?.Places ?? [];
+        var places = Tables.MaterialRoot.Collection.GetValueOrDefault(route ?? 0)?.Places ?? [];
         for (var i = 0; i < m_listInfoText.Count; i++)
             SetInfoText(i, places.ElementAtOrDefault(i));
         m_scrollRect.Content.AnchoredPosition = default;

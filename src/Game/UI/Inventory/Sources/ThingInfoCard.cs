@@ -26,11 +26,11 @@ public sealed class ThingInfoCard : Component
     /// <summary>Shows a kind of gear, by the id of its row. The card stays as it is if there is no such row.</summary>
     public void SetEquipment(uint id)
     {
-        if (VezTemplateManager.ItemEquip.FindContext(id) is not { } row)
+        if (Tables.ItemEquip.FindContext(id) is not { } row)
             return;
         ShowHead(RewardType.ITEMEQUIP, id, CommonUtil.GetEquipTypeName(row.m_eSubClass));
         m_cMainOptionName.Value = ItemSetting.GetMainOptionName(row.m_eSubClass);
-        if (VezTemplateManager.ItemOption.FindContext(row.m_uMainItemOptionTIDRef) is { } main)
+        if (Tables.ItemOption.FindContext(row.m_uMainItemOptionTIDRef) is { } main)
             m_cMainOptionValue.SetTextFormat(FromTo,
                 OptionUtil.GetOptionStringAndValue(main.m_eOption, OptionUtil.GetLeast(main)),
                 OptionUtil.GetOptionStringAndValue(main.m_eOption, main.m_fOption1stMax));
@@ -45,10 +45,10 @@ public sealed class ThingInfoCard : Component
     /// <summary>Shows a costume, by the id of its row. The card stays as it is if there is no such row.</summary>
     public void SetCostume(uint id)
     {
-        if (VezTemplateManager.ItemCostume.FindContext(id) is not { } row)
+        if (Tables.ItemCostume.FindContext(id) is not { } row)
             return;
         ShowHead(RewardType.ITEMCOSTUME, id, TemplateExtension.GetText(Texts.Costume));
-        var options = VezTemplateManager.ItemCostumeOption.Collection.Values
+        var options = Tables.ItemCostumeOption.Collection.Values
             .Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef).ToList();
         m_cMainOptionName.SetText(options is [var only] ? only.m_uNameStringTIDRef : AnyOption);
         m_cMainOptionValue.Value = options is [var one]

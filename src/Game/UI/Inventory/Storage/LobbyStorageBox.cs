@@ -20,7 +20,7 @@ public sealed class LobbyStorageBox : UIPopup
     static void EverythingHasATab(LobbyStorageBox box, ContentReport report)
     {
         var tabs = box.m_tabs.GameObject.GetAllBelow<TabToggle>(inactive: true);
-        foreach (var row in VezTemplateManager.Storage.Collection.Values.DistinctBy(row => row.m_eStorageCategory))
+        foreach (var row in Tables.Storage.Collection.Values.DistinctBy(row => row.m_eStorageCategory))
             if (!tabs.Exists(tab => tab.Name == row.m_eStorageCategory.ToString()))
                 report.Add($"no tab shows {row.m_eStorageCategory}, so nobody sees that he has a {row.m_szName}");
     }

@@ -33,7 +33,7 @@ public sealed class StorageBoxScrollModule : BaseInventoryModule<IStorable>
 
     protected override IEnumerable<IStorable> GetScrollList() => MyHero.GetStorablesByCategory(Category)
         .OrderByDescending(stack => VezBadgeManager.Instance.GetIsNewStorage(stack.ServerIdx))
-        .ThenByDescending(stack => VezTemplateManager.Storage.GetMaterialType(stack.TemplateId))
+        .ThenByDescending(stack => Tables.Storage.GetMaterialType(stack.TemplateId))
         .ThenByDescending(stack => stack.Grade)
         .ThenBy(stack => stack.TemplateId);
 }

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.UI.Framework;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -15,7 +14,7 @@ public sealed class StorageBoxUseInfoModule : StoragePage
     public override void SetInfo(IMaterial stack)
     {
         base.SetInfo(stack);
-        var box = VezTemplateManager.RandomBoxMaterial.Collection.GetValueOrDefault(stack.TemplateId);
+        var box = Tables.RandomBoxMaterial.Collection.GetValueOrDefault(stack.TemplateId);
         var most = Math.Min(stack.Count, box?.m_iOpenMax ?? UsualMost);
         m_count.Offer(1, most, most);
     }

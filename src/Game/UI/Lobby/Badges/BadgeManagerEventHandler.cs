@@ -74,14 +74,14 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     {
         if (Now.ZarnStageContext is not { } stage)
             return;
-        if (VezTemplateManager.Zarn.FindContext(stage.uID) is { } row)
+        if (Tables.Zarn.FindContext(stage.uID) is { } row)
             Update(BadgeAddress.OfZarnStars(row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType));
         Update([BadgeAddress.OfOvrinBoxes, .. Loot]);
     }
 
     public override void OnResOpenOvrinBox(OvrinBox ovrinBox)
     {
-        var row = VezTemplateManager.OvrinBox.FindContext((uint)ovrinBox.OvrinBoxID);
+        var row = Tables.OvrinBox.FindContext((uint)ovrinBox.OvrinBoxID);
         Update(row != null ? BadgeAddress.OfOvrinBox(row.m_eGrade) : null, "Hero_Equip");
     }
 
@@ -98,7 +98,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnRefreshPopupDaily() => Update(DailyDungeon);
 
     static string? OfRaid(uint id) =>
-        VezTemplateManager.RaidTemplate.FindContext(id) is { } raid
+        Tables.RaidTemplate.FindContext(id) is { } raid
             ? BadgeAddress.OfRaid(raid.m_uGroupID, raid.m_eRaidLevel)
             : null;
 

@@ -4,7 +4,6 @@ using Rules.Model;
 using Rules.Tables;
 using static Game.UI.Lobby.NoticeableType;
 using static Rules.Model.SkillData;
-using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.UI.Lobby;
 
@@ -133,13 +132,13 @@ static class BadgeRules
     // ---- What can be played
 
     static bool CheckWorld_Story() =>
-        MyHero.PendingScenarioID <= Table.Scenario.FindScenarioMaxCount(ModeType.STORY)
-        && Table.Scenario.FindContext(MyHero.PendingScenarioID) is { } next
+        MyHero.PendingScenarioID <= Tables.Scenario.FindScenarioMaxCount(ModeType.STORY)
+        && Tables.Scenario.FindContext(MyHero.PendingScenarioID) is { } next
         && (next.m_uOpenZarnTIDRef == 0 || MyHero.GetZarnStageState(next.m_uOpenZarnTIDRef) != null);
 
     static bool CheckChallenge_Daily_Available() =>
         MyHero.dailyTicket > 0
-        && Table.DailyInvasion.GetAvailableDailyDungeonList(VezDataManager.NetData.GetToday()) is [var first, ..] today
+        && Tables.DailyInvasion.GetAvailableDailyDungeonList(VezDataManager.NetData.GetToday()) is [var first, ..] today
         && MyHero.GetZarnStageState(first.m_uOpenZarnTIDRef) is { } opened
         && today.Exists(dungeon =>
             dungeon.m_uOpenZarnTIDRef <= opened.ZarnId && !MyHero.daily_State.Contains((int)dungeon.m_uID));
@@ -161,7 +160,7 @@ static class BadgeRules
     static IEnumerable<PossessionData> Spirits =>
         MyHero is { KnowsSpirits: true, scenario_state.Count: > 0 } ? MyHero.Spirits : [];
 
-    static bool CheckHero_Core_Compose() => Table.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
+    static bool CheckHero_Core_Compose() => Tables.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
         MyHero.GetMaterial(stone.m_uCombineID)?.Count >= stone.m_iCombineValue && MyHero.gold >= stone.m_iCombineGold);
 
     static bool CanRaiseSkill(TabType tab) =>
@@ -181,21 +180,21 @@ static class BadgeRules
     // ---- What is given
 
     static bool GetOvrinboxAvailiablity(OvrinBoxGrade grade) =>
-        Table.OvrinBox.GetOvrinBoxInfos(grade).Exists(box => MyHero.CanOpenOvrinBox(box.m_uID));
+        Tables.OvrinBox.GetOvrinBoxInfos(grade).Exists(box => MyHero.CanOpenOvrinBox(box.m_uID));
 
     static bool IsEventDayDue(int days) => VezDataManager.User.GetAttendance_Event().Exists(calendar =>
         calendar is { EndAttendance: false, AttendanceResetTimeSec: <= 0 }
-        && Table.AttendanceReward.GetAttendanceRewardCount(calendar.TemplateInfo.m_uAttendanceRewardTIDRef) == days);
+        && Tables.AttendanceReward.GetAttendanceRewardCount(calendar.TemplateInfo.m_uAttendanceRewardTIDRef) == days);
 
     static bool GetHasFreeGachaOfType(GachaCategory category) =>
-        Table.GachaStore.GetFreeGachaList(category)
+        Tables.GachaStore.GetFreeGachaList(category)
             .Exists(draw => MyHero.GetGachaFreeData((int)draw.m_uID) is null or { RequireTime: 0 });
 
     /// <summary>
     /// What the hero has bought of the first product that a tab of the special shop sells. A tab names a group of them.
     /// </summary>
     static SubscriptionProduct? Subscription(ShopTapType tab) =>
-        Table.ShopProduct.GetSpecialProductInfo(Table.Shop.GetShopShopProductTID(tab)) is { } first
+        Tables.ShopProduct.GetSpecialProductInfo(Tables.Shop.GetShopShopProductTID(tab)) is { } first
             ? MyHero.DicSpecialProductInfo.GetValueOrDefault(first.m_uID)
             : null;
 
@@ -208,10 +207,10 @@ static class BadgeRules
 
     static bool IsSecondLevelGiftDue()
     {
-        var group = Table.Shop.GetShopShopProductTID(ShopTapType.CHARACTER_LEVEL_01_TAP);
-        return Table.ShopProduct.GetShopProductGroupContext(group, odd: false) is [_, var second, ..]
-            && Table.SpecialProduct.GetSpecialProductListByShopProductId(second.m_uProductID) is [var gift, ..] gifts
-            && Table.ShopProduct.GetShopProductProductID(gift.m_uGroupID) is { } product
+        var group = Tables.Shop.GetShopShopProductTID(ShopTapType.CHARACTER_LEVEL_01_TAP);
+        return Tables.ShopProduct.GetShopProductGroupContext(group, odd: false) is [_, var second, ..]
+            && Tables.SpecialProduct.GetSpecialProductListByShopProductId(second.m_uProductID) is [var gift, ..] gifts
+            && Tables.ShopProduct.GetShopProductProductID(gift.m_uGroupID) is { } product
             && MyHero.DicSpecialProductInfo.GetValueOrDefault(product.m_uID) is { WhetherToRecvProducts: false } bought
             && bought.AcquisitionConditionValue <= MyHero.level
             && gifts.Exists(next => next.m_uID == bought.ShouldReceiveTemplateId);

@@ -48,7 +48,7 @@ partial class VezBadgeManager
     public bool GetIsCheckStoryID(uint id) =>
         !MyHero.scenario_state.Contains((int)id)
             && id == MyHero.PendingScenarioID
-            && id < VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
+            && id < Tables.Scenario.FindScenarioMaxCount(ModeType.STORY);
 
     public bool GetIsMaxStamina => MyHero.IsMaxStamina;
     public bool GetIsMaxRaidTicket => MyHero.IsMaxRaidTicket;

@@ -70,11 +70,11 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     void SetInfo(CharacterConstant hero)
     {
         m_eCharacterConstant = hero;
-        if (VezTemplateManager.PC.GetPCInfo((uint)hero) is not { } row)
+        if (Tables.PC.GetPCInfo((uint)hero) is not { } row)
             return;
         creatureIcon.Sprite = m_sprCreature[(int)hero - 1];
         Tell(0, row);
-        if (VezTemplateManager.PC.GetPCInfo(row.m_uChangeTargetID) is { } partner)
+        if (Tables.PC.GetPCInfo(row.m_uChangeTargetID) is { } partner)
             Tell(1, partner);
 
         void Tell(int at, PCInfo one)
@@ -116,7 +116,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
 
     void AskForName()
     {
-        var partner = (CharacterConstant)VezTemplateManager.PC.GetPCInfo((uint)m_eCharacterConstant)!.m_uChangeTargetID;
+        var partner = (CharacterConstant)Tables.PC.GetPCInfo((uint)m_eCharacterConstant)!.m_uChangeTargetID;
         var words = TemplateExtension.GetTextFormat(Texts.AskForName, NameOf(m_eCharacterConstant), NameOf(partner));
         question = new(words, Confirm, Cancel, m_bannedFillter, CreateHero);
         question.Ask();

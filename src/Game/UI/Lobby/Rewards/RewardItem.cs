@@ -106,7 +106,7 @@ public sealed class RewardItem : ToolTipArea
         {
             RewardType.ITEMEQUIP => AttributeOfGear(data.TemplateID),
             RewardType.ITEMCOSTUME
-                when VezTemplateManager.ItemCostume.FindContext(data.TemplateID) is { m_eItemAttribute: ItemAttribute.SET } =>
+                when Tables.ItemCostume.FindContext(data.TemplateID) is { m_eItemAttribute: ItemAttribute.SET } =>
                 ItemAttribute.SET,
             _ => null,
         };
@@ -116,8 +116,8 @@ public sealed class RewardItem : ToolTipArea
     }
 
     static ItemAttribute? AttributeOfGear(uint id) =>
-        VezTemplateManager.ItemEquip.FindContext(id) is { m_uItemAttributeTIDRef: > 0 and var attribute }
-            ? VezTemplateManager.itemAttribute.FindContext(attribute)?.m_eAttribute
+        Tables.ItemEquip.FindContext(id) is { m_uItemAttributeTIDRef: > 0 and var attribute }
+            ? Tables.itemAttribute.FindContext(attribute)?.m_eAttribute
             : null;
 
     /// <summary>The badge of a material that has one; 0 hides it.</summary>
@@ -125,7 +125,7 @@ public sealed class RewardItem : ToolTipArea
     {
         if (!badge)
             return;
-        var path = material == 0 ? null : VezTemplateManager.Storage.FindContext(material)?.m_szIconRarity;
+        var path = material == 0 ? null : Tables.Storage.FindContext(material)?.m_szIconRarity;
         badge.Sprite = path is null or "" or "0" ? null : VezAssetBundleManager.ResourcesLoad<Sprite>(path);
         badge.Show(badge.Sprite);
     }

@@ -28,7 +28,7 @@ public sealed class StorageItem : Component
     /// <summary>Any amount of a row of the storage; without such a row it is hidden.</summary>
     public void SetInfo(uint tID, int count, bool isSelect)
     {
-        var row = tID == 0 ? null : VezTemplateManager.Storage.FindContext(tID);
+        var row = tID == 0 ? null : Tables.Storage.FindContext(tID);
         GameObject.SetActive(row != null);
         if (row == null)
             return;

@@ -37,7 +37,9 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent)
     {
         if (Screens.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI))
             return eLobbyPlayerFsm.Event1;
-        return Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle;
+        return Screens.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI)
+            ? eLobbyPlayerFsm.BIdle
+            : eLobbyPlayerFsm.NIdle;
     }
 
     /// <summary>Who flies beside a hero's head comes down to the pedestal.</summary>

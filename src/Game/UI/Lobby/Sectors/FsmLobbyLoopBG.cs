@@ -52,7 +52,7 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
     static string FindResourcePath()
     {
         var chapter = Modes.StoryPopupUI.StageInProgress.m_eChapter;
-        return VezTemplateManager.WorldMap.FindByChapter(chapter) is { m_szLobbySectorPrefab: { Length: > 1 } land }
+        return Tables.WorldMap.FindByChapter(chapter) is { m_szLobbySectorPrefab: { Length: > 1 } land }
             ? land
             : Plain;
     }

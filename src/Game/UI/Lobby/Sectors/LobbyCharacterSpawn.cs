@@ -77,8 +77,8 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     /// <summary>Both with their index in the account; below 0 if it has no such hero.</summary>
     static ((uint Id, long Index) Hero, (uint Id, long Index) Partner) GetCharacterIdentify(uint uID)
     {
-        if (VezTemplateManager.PC.GetPCInfo(uID) is not { m_eChangeType: CharacterType.HERO } row
-            || VezTemplateManager.PC.GetPCInfo(row.m_uChangeTargetID) is not { m_eChangeType: CharacterType.SPIRIT } partner)
+        if (Tables.PC.GetPCInfo(uID) is not { m_eChangeType: CharacterType.HERO } row
+            || Tables.PC.GetPCInfo(row.m_uChangeTargetID) is not { m_eChangeType: CharacterType.SPIRIT } partner)
             throw new ClientException.WrongHeroID(uID);
         var owned = VezDataManager.User.GetHero(row.m_eCharacterConstant);
         return ((row.m_uID, owned?.hero_idx ?? -1), (partner.m_uID, owned?.CreatureIdx ?? -1));

@@ -41,8 +41,8 @@ public sealed class ChallengePopupUI : ChallengeScreen
     protected override void OnShowPopup(object? obj)
     {
         var firstRift = (uint)VezDataManager.NetData.GetToday() * 100 + 1;
-        m_scrolls[0].SetInfo(VezTemplateManager.RaidTemplate.FindContext(FirstRaid, true)!.m_uOpenZarnTIDRef);
-        m_scrolls[1].SetInfo(VezTemplateManager.DailyInvasion.FindContext(firstRift, true)!.m_uOpenZarnTIDRef);
+        m_scrolls[0].SetInfo(Tables.RaidTemplate.FindContext(FirstRaid, true)!.m_uOpenZarnTIDRef);
+        m_scrolls[1].SetInfo(Tables.DailyInvasion.FindContext(firstRift, true)!.m_uOpenZarnTIDRef);
         m_scrolls[2].SetInfo(ChallengeRules.OpensTowers);
         ShowTitle(Title);
     }

@@ -118,7 +118,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
     /// <summary>With its last level, a hero begins the master's.</summary>
     static IEnumerable<PCLevelInfo?> NewLevels(BaseContentsResult result)
     {
-        var levels = VezTemplateManager.PCLevel;
+        var levels = Tables.PCLevel;
         if (result.IsHeroLevelUp)
             yield return levels.GetPCLevelInfo(LevelType.CHARACTER, result.HeroLevel);
         if (result.IsHeroLevelUp ? result.HeroLevel == levels.GetMaxLv(LevelType.CHARACTER) : result.IsMasterLevelUp)
@@ -215,7 +215,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
 
     public static void ShowOpenSkillPopup(uint skillId)
     {
-        if (VezTemplateManager.Skill.FindContext(skillId) is not { } skill)
+        if (Tables.Skill.FindContext(skillId) is not { } skill)
             return;
         var name = TemplateExtension.GetText(skill.m_uNameStringTIDRef);
         MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(NewSkill, name), skill.m_szSkillIcon);

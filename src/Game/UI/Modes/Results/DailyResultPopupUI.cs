@@ -7,7 +7,6 @@ using Game.UI.InGame;
 using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Modes;
 
@@ -43,7 +42,7 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
     {
         rewardList.ForEach(SetIsRewardBuffed);
         // Midnight ends the repeating as the last ticket does.
-        var day = VezTemplateManager.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType;
+        var day = Tables.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_eDayType;
         if (MyHero.dailyTicket < 1 || day != VezDataManager.NetData.GetToday())
             Now.CancelConsecutivePlay();
         StopRoutines();

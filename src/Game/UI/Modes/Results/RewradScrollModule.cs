@@ -31,9 +31,9 @@ public sealed class RewradScrollModule : BaseInventoryModule<RewardInfo>
 
     static (int, int) KindOf(RewardInfo reward) => reward.SavedType switch
     {
-        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(reward.TemplateID) is { } item =>
+        RewardType.ITEMEQUIP when Tables.ItemEquip.FindContext(reward.TemplateID) is { } item =>
             ((int)item.m_eSubClass, (int)item.m_eAttribute),
-        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(reward.TemplateID) is { } rune =>
+        RewardType.ITEMRUNE when Tables.ItemRune.FindContext(reward.TemplateID) is { } rune =>
             ((int)rune.m_eSubClass, (int)rune.m_eEquipSlot),
         _ => default,
     };

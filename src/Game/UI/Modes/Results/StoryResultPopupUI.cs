@@ -34,7 +34,7 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
         var stage = Now.CurrentStageID;
         if (IsReversed
             ? !ReverseStoryRules.LeadsOn(stage)
-            : stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
+            : stage >= Tables.Scenario.FindScenarioMaxCount(ModeType.STORY))
             m_cResultViewer.SetBtn_LastStage();
         if (IsReversed)
             return;

@@ -39,7 +39,7 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     ZarnStageContext m_msc = null!;
     ZarnContentsResult m_zarnResultData = null!;
 
-    ZarnInfo Stage => VezTemplateManager.Zarn.FindContext(m_msc.uID, true)!;
+    ZarnInfo Stage => Tables.Zarn.FindContext(m_msc.uID, true)!;
 
     /// <summary>Nobody could answer in time any more below a second.</summary>
     bool CanShowEquipRecommendUI => !Now.IsConsecutivePlaying || m_cCountDown.RemainTime >= 1;
@@ -133,7 +133,7 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
 
     IEnumerator SetRewardRandomBox(OvrinCommon.OvrinBox? won)
     {
-        var box = won != null ? VezTemplateManager.OvrinBox.FindContext((uint)won.OvrinBoxID) : null;
+        var box = won != null ? Tables.OvrinBox.FindContext((uint)won.OvrinBoxID) : null;
         m_txtRewardRandomBox.SetText(box?.m_uNameStringTIDRef ?? NoBox);
         if (box == null)
             yield break;

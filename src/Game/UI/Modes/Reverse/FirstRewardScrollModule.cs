@@ -8,6 +8,6 @@ public sealed class FirstRewardScrollModule : BaseInventoryModule<ReverseStoryMi
 {
     public uint m_uMissionGroup { get; set; }
 
-    protected override IEnumerable<ReverseStoryMissionInfo> GetScrollList() => VezTemplateManager.ReverseStoryMission
+    protected override IEnumerable<ReverseStoryMissionInfo> GetScrollList() => Tables.ReverseStoryMission
         .GetReverseMissionList(m_uMissionGroup).Where(mission => mission.m_eReverseMission != ReverseStoryMission.CHAPTER_CLEAR);
 }

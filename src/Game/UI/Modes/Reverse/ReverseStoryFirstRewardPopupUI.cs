@@ -21,7 +21,7 @@ public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
     {
         var group = (obj as ReverseStoryInfo)?.m_uReverseStoryMissionGIDRef ?? 0;
         m_ScrollModule.m_uMissionGroup = group;
-        m_cTopReward.SetInfo(VezTemplateManager.ReverseStoryMission.GetReverseMissionList(group).FirstOrDefault(), null);
+        m_cTopReward.SetInfo(Tables.ReverseStoryMission.GetReverseMissionList(group).FirstOrDefault(), null);
         m_ScrollModule.OnEnter();
         m_ScrollModule.OnRefresh();
     }

@@ -62,7 +62,7 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
         m_btnStart.SetPrice(MoneyType.STAMINA, stage.m_iConsumeStamina);
         m_btnRepeat.SetPrice(MoneyType.STAMINA, stage.m_iConsumeStamina);
         RewardItem.Fill(m_listFixReward, ReverseStoryStageItem.FixedRewards(stage));
-        var random = VezTemplateManager.RewardInfo.GetRewardGroup(stage.m_uRandomRewardTIDRef);
+        var random = Tables.RewardInfo.GetRewardGroup(stage.m_uRandomRewardTIDRef);
         RewardItem.Fill(m_listRandomReward, [.. random.Select(row => new RewardInfo(row, 0))]);
         m_txtGold.Value = stage.m_iGold.ToString("N0");
         m_txtExp.Value = stage.m_iExp.ToString("N0");

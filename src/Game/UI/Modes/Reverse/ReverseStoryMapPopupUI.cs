@@ -24,7 +24,7 @@ public sealed class ReverseStoryMapPopupUI : UIPopup
 
     public override void OnRefreshReverseStory()
     {
-        var chapters = VezTemplateManager.ReverseStory.GetReverseCategoryInfo();
+        var chapters = Tables.ReverseStory.GetReverseCategoryInfo();
         var entries = maps.Show<ReverseStoryMapItem>((int)ThemeMapType.THEME_MAP_DESERT, m_objThemaParent);
         for (var i = 0; i < entries.Count; i++)
             entries[i].SetInfo(i < chapters.Count && IsReached(chapters[i].m_eChapter) ? chapters[i] : null);

@@ -38,7 +38,7 @@ public sealed class ReverseStoryPopupUI : UIPopup
         if (chapter <= ChapterSequence.CHAPTER5)
             m_txtTitle.Value = TemplateExtension.GetText(FirstTitle + ((uint)chapter - 1) * TitleStep);
 
-        var stages = VezTemplateManager.ReverseStory.GetReverseChapterList(chapter);
+        var stages = Tables.ReverseStory.GetReverseChapterList(chapter);
         var opened = stages.FindAll(MyHero.IsReverseStageOpen);
         var furthest = opened.FindLast(one => one.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN) ?? stages[0];
         foreach (var (button, stage) in maps.Show<ReverseStoryStageItem>((int)chapter, m_MapRoot).Zip(stages))

@@ -29,14 +29,14 @@ public sealed class StoryPopupUI : UIPopup
     int m_groupNumber_Max, m_groupNumber_Cur;
     ScenarioInfo m_scenarioInfo = null!;
 
-    public static int StageCount => (int)VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
+    public static int StageCount => (int)Tables.Scenario.FindScenarioMaxCount(ModeType.STORY);
 
     /// <summary>The next to be played, or the last when all are done.</summary>
     public static ScenarioInfo StageInProgress =>
-        VezTemplateManager.Scenario.FindContext(Math.Min(MyHero.PendingScenarioID, (uint)StageCount), true)!;
+        Tables.Scenario.FindContext(Math.Min(MyHero.PendingScenarioID, (uint)StageCount), true)!;
 
     /// <summary>A stage as maps call it: "2-5" and not 10.</summary>
-    public static string NumberOf(uint stage) => VezTemplateManager.Scenario.FindContext(stage) is { } row
+    public static string NumberOf(uint stage) => Tables.Scenario.FindContext(stage) is { } row
         ? TemplateExtension.GetText(row.m_uStageNumStringTIDRef)
         : "";
 
@@ -76,7 +76,7 @@ public sealed class StoryPopupUI : UIPopup
 
     public override void OnTargetStoryInfo(uint id)
     {
-        if (id <= MyHero.PendingScenarioID && VezTemplateManager.Scenario.FindContext(id) is { } stage)
+        if (id <= MyHero.PendingScenarioID && Tables.Scenario.FindContext(id) is { } stage)
             Select(stage);
     }
 
@@ -117,7 +117,7 @@ public sealed class StoryPopupUI : UIPopup
             m_dicStage[(int)i].SetInfo(first + i, first + i == m_scenarioInfo.m_uID);
         m_btnPrev.SetActive(m_groupNumber_Cur > 0);
         m_btnNext.SetActive(m_groupNumber_Cur < m_groupNumber_Max);
-        if (VezTemplateManager.WorldMap.FindContext((uint)m_groupNumber_Cur + 1) is not { } land)
+        if (Tables.WorldMap.FindContext((uint)m_groupNumber_Cur + 1) is not { } land)
             return;
         var title = TemplateExtension.GetText(land.m_uChapterTitleStringTIDRef);
         m_txtChapter.Value = TemplateExtension.GetTextFormat(Chapter, m_groupNumber_Cur + 1, title);

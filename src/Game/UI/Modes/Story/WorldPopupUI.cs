@@ -29,7 +29,7 @@ public sealed class WorldPopupUI : UIPopup
     /// <summary>Says that something waits for a stage of Zarn.</summary>
     public static string LockText(uint zarnStage)
     {
-        if (VezTemplateManager.Zarn.FindContext(zarnStage) is not { } row)
+        if (Tables.Zarn.FindContext(zarnStage) is not { } row)
             return "";
         var dungeon = TemplateExtension.GetText(row.m_uTitleStringTIDRef);
         var level = GameData.GetZarnLevelText(row.m_eZarnLevel);

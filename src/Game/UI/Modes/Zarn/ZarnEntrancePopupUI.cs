@@ -17,7 +17,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         ShowTitle(Texts.Zarn);
-        var dungeons = VezTemplateManager.Zarn.GetZarnCategoryInfo();
+        var dungeons = Tables.Zarn.GetZarnCategoryInfo();
         foreach (var (i, door) in m_listEntrances.Index())
             door.SetInfo(dungeons.ElementAtOrDefault(i), OnUIClickChapterButton);
     }
@@ -35,7 +35,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
         var quest = _data.MainQuestContext;
         if (m_listEntrances.ElementAtOrDefault((int)quest.m_eAchieveSubType - 1) is { IsLocked: false })
             OnUIClickChapterButton((ZarnCategory)(quest.m_eAchieveSubType - 1));
-        var stage = VezTemplateManager.Zarn.Collection.GetValueOrDefault(quest.m_uReferenceTIDRef);
+        var stage = Tables.Zarn.Collection.GetValueOrDefault(quest.m_uReferenceTIDRef);
         ZarnLevelPopupUI.Current?.GoZarnLevel(stage, quest.m_eAchieveType);
     }
 }

@@ -28,14 +28,14 @@ public sealed class ZarnEntranceSlotItem : Component
         m_eCategory = first.m_eZarnCategory;
         m_onClick = onClick;
         m_textTitle.SetText(first.m_uTitleStringTIDRef);
-        var stages = VezTemplateManager.Zarn.Collection.Values.Where(stage => stage.m_eZarnCategory == m_eCategory).ToList();
+        var stages = Tables.Zarn.Collection.Values.Where(stage => stage.m_eZarnCategory == m_eCategory).ToList();
         m_textStars.Value = $"{stages.Sum(ZarnLevelSlotItem.StarsOf)} / {stages.Count * ZarnRules.MostStars}";
 
         IsLocked = first.m_uOpenScenarioTIDRef >= MyHero.PendingScenarioID;
         m_buttonEntrance.interactable = !IsLocked;
         m_goLock.SetActive(IsLocked);
         m_goBadge.SetActive(!IsLocked);
-        if (IsLocked && VezTemplateManager.Scenario.FindContext(first.m_uOpenScenarioTIDRef) is { } story)
+        if (IsLocked && Tables.Scenario.FindContext(first.m_uOpenScenarioTIDRef) is { } story)
             m_textLock.SetTextFormat(Texts.OpensAfterStage, TemplateExtension.GetText(story.m_uStageNumStringTIDRef));
     }
 

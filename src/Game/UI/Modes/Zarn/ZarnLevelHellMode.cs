@@ -21,7 +21,7 @@ public sealed class ZarnLevelHellMode
     public LobbyAlram Badge => m_hellModeBadge;
 
     public static int NeedOf(ZarnCategory category, ZarnLevel level) =>
-        VezTemplateManager.Zarn.GetZarnLevelInfo(category, level, ModeType.ZARN_HELL).m_iHellOpenPoint;
+        Tables.Zarn.GetZarnLevelInfo(category, level, ModeType.ZARN_HELL).m_iHellOpenPoint;
 
     public static int PointsIn(ZarnCategory category) =>
         MyHero.ZarnCategoryInfo.GetValueOrDefault((int)category)?.HellPoint ?? 0;

@@ -56,7 +56,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
         {
             ZarnInfo stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType),
             ZarnStageContext played =>
-                (VezTemplateManager.Zarn.FindContext(played.uID, true)!.m_eZarnCategory, m_eZarnLevel, ModeType.ZARN),
+                (Tables.Zarn.FindContext(played.uID, true)!.m_eZarnCategory, m_eZarnLevel, ModeType.ZARN),
             _ => (obj as ZarnCategory? ?? ZarnCategory.FIRST, ZarnLevel.NORMAL, ModeType.ZARN),
         };
         m_firstRewardModule.IsOpen = false;
@@ -82,7 +82,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
 
     void Refresh()
     {
-        var stages = VezTemplateManager.Zarn.GetZarnStages(m_eZarnCategory, m_eZarnLevel, m_eZarnModeType);
+        var stages = Tables.Zarn.GetZarnStages(m_eZarnCategory, m_eZarnLevel, m_eZarnModeType);
         m_zarnTitle.SetText(stages[0].m_uTitleStringTIDRef);
         m_toggleGroup.Show(m_eZarnLevel);
         foreach (var (i, dot) in m_tabBadges.Index())
@@ -126,7 +126,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
     /// <summary>Says why, if it is shut. The lowest can always be looked at.</summary>
     bool CheckLevelAvailability(ZarnLevel level, ModeType mode)
     {
-        var first = VezTemplateManager.Zarn.GetZarnLevelInfo(m_eZarnCategory, level, mode);
+        var first = Tables.Zarn.GetZarnLevelInfo(m_eZarnCategory, level, mode);
         if (level == ZarnLevel.NORMAL || first.IsAvailable())
             return true;
         MessagePopupExtension.SystemDlg(WhatOpens(first), RefusalSeconds);
@@ -135,7 +135,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
 
     static string WhatOpens(ZarnInfo stage)
     {
-        var key = VezTemplateManager.Zarn.Collection.GetValueOrDefault(stage.m_uOpenZarnTIDRef);
+        var key = Tables.Zarn.Collection.GetValueOrDefault(stage.m_uOpenZarnTIDRef);
         if (key == null || stage.m_uOpenScenarioTIDRef >= MyHero.PendingScenarioID)
             return TemplateExtension.GetTextFormat(NeedsStory, StoryPopupUI.NumberOf(stage.m_uOpenScenarioTIDRef));
         var level = GameData.GetZarnLevelText(key.m_eZarnLevel);

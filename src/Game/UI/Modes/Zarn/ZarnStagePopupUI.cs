@@ -60,7 +60,7 @@ public sealed class ZarnStagePopupUI : UIPopup
         SetStars();
         m_textGoldRewardValue.Value = CommonUtil.Amount(stage.m_iGold);
         m_textExpRewardValue.Value = CommonUtil.Amount(stage.m_iExp);
-        var rewards = VezTemplateManager.RewardInfo.GetRewardInfos(stage.m_uRewardInfoTIDRef);
+        var rewards = Tables.RewardInfo.GetRewardInfos(stage.m_uRewardInfoTIDRef);
         RewardItem.Fill(m_listRewardSlotItems, [.. rewards.Select(row => new RewardInfo(row, 0))]);
         SetButtonState();
         OnRefreshBadge();

@@ -87,7 +87,7 @@ public sealed class GachaCardItem : Component
     }
 
     static GradeType GradeOf(RewardInfo? reward) => reward?.SavedType == RewardType.SOULSTONE
-        ? (GradeType)VezTemplateManager.SoulStone.FindContext(reward.TemplateID, true)!.m_eSoulstoneCardEffect
+        ? (GradeType)Tables.SoulStone.FindContext(reward.TemplateID, true)!.m_eSoulstoneCardEffect
         : reward?.Grade ?? default;
 
     void CommonSetting(bool isThere, GradeType grade, ItemAttribute attribute)

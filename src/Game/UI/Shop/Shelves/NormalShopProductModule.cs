@@ -30,8 +30,8 @@ public sealed class NormalShopProductModule : MonoUIModule
     /// <summary>First the products with an odd order, then the others.</summary>
     public void InitProduct(uint group)
     {
-        var odd = VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: true);
-        var even = VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: false);
+        var odd = Tables.ShopProduct.GetShopProductGroupContext(group, odd: true);
+        var even = Tables.ShopProduct.GetShopProductGroupContext(group, odd: false);
         List<ShopProductInfo> products = [.. odd, .. even];
         var arePackages = odd.Exists(product => product.m_eShopProductType == ShopProductType.PACKAGE);
         var normal = products.Take(arePackages ? 0 : NORMALPRODUCTMAXCOUNT);

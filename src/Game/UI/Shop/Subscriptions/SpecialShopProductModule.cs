@@ -29,10 +29,10 @@ public sealed class SpecialShopProductModule : MonoUIModule
     public void OnEnter(ShopInfo tab)
     {
         OnEnter();
-        m_lead = VezTemplateManager.ShopProduct.GetSpecialProductInfo(tab.m_uShopProductTIDRef);
+        m_lead = Tables.ShopProduct.GetSpecialProductInfo(tab.m_uShopProductTIDRef);
         if (m_lead != null)
             SetBanner(tab, m_lead);
-        var pair = VezTemplateManager.ShopProduct.GetGrowMultiProductInfo(tab.m_uShopProductTIDRef);
+        var pair = Tables.ShopProduct.GetGrowMultiProductInfo(tab.m_uShopProductTIDRef);
         m_SpecialProductScrollModule.ShowRewards(pair == null ? m_lead : null);
         m_SpecialProductMultiyScrollModule_Left.ShowRewards(pair?.Find(IsFree));
         m_SpecialProductMultiyScrollModule_Right.ShowRewards(pair?.FindLast(product => !IsFree(product)));

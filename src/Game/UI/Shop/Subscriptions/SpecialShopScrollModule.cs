@@ -38,7 +38,7 @@ public sealed class SpecialShopScrollModule : ListModule<SpecialShopScrollDataBa
         m_MainObject.SetActive(product != null);
         if (product == null)
             return;
-        var rewards = VezTemplateManager.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID);
+        var rewards = Tables.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID);
         Show([.. rewards.Select(reward => new SpecialShopScrollDataBase(product, reward))
             .OrderBy(row => !row.IsDue).ThenBy(row => row.ProductInfo.m_iValue)]);
     }

@@ -21,7 +21,7 @@ public sealed class GachaBonusBar : Component
     public void SetBonusPoint(GachaCategory category)
     {
         var points = MyHero.gachaPointData[(GachaPoint)category];
-        var bonus = VezTemplateManager.GachaBonus.FindContext((uint)category, true)!;
+        var bonus = Tables.GachaBonus.FindContext((uint)category, true)!;
         m_BonusSlide.Value = (float)points / GachaRules.MostPoints;
         m_txtCurrentPoint.Value = points.ToString();
         foreach (var (tier, box, label) in bonus.Tiers().Zip(m_boxes, m_txtBoxes))

@@ -28,7 +28,7 @@ public sealed class GachaBonusPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_bonusinfo = VezTemplateManager.GachaBonus.FindContext(Convert.ToUInt32(obj), true)!;
+        m_bonusinfo = Tables.GachaBonus.FindContext(Convert.ToUInt32(obj), true)!;
         m_reached = m_bonusinfo.TierFor(MyHero.gachaPointData[(GachaPoint)m_bonusinfo.m_uID]);
         foreach (var (module, tier) in m_cBonusInfoModule.Zip(m_bonusinfo.Tiers()))
             module.SetBonusInfo(tier, tier == m_reached);

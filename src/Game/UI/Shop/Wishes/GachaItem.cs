@@ -81,7 +81,7 @@ public sealed class GachaItem : Component
         m_PriceText.Show(isPaid);
         m_PirceIcon.Show(isPaid);
         m_PriceText.Value = $"{offer.m_iMoneyValue:N0}";
-        m_PirceIcon.Sprite = VezTemplateManager.Money.GetMoneyIcon(offer.m_eMoney);
+        m_PirceIcon.Sprite = Tables.Money.GetMoneyIcon(offer.m_eMoney);
         m_bonusObject.SetActive(offer.m_iGachaPointValue > 0 && isPaid);
         m_gachaBadge.Show(!isPaid);
         m_costsNothing.SetActive(!isPaid);

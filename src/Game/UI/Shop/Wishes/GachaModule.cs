@@ -15,7 +15,7 @@ public sealed class GachaModule : Component
     {
         var first = 1 + m_GachaItemList.Count * ((int)category - 1);
         foreach (var (index, item) in m_GachaItemList.Index())
-            item.SetInfo(VezTemplateManager.GachaStore.FindContext((uint)(first + index)));
+            item.SetInfo(Tables.GachaStore.FindContext((uint)(first + index)));
         m_goBlessing.SetActive(m_GachaItemList.Any(item => item.Offer is { m_bIsBless: true }));
     }
 

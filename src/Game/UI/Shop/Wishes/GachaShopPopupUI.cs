@@ -2,7 +2,6 @@ using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
-using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
 

@@ -21,7 +21,7 @@ public sealed class ChattingChangeChannel : UIPopup
     public static ChannelInfo GetChannelInfo()
     {
         var id = Now.iChangeLanguageChannelID != 0 ? Now.iChangeLanguageChannelID : Now.iLanguageChannelID;
-        return VezTemplateManager.Channel.FindContext(id) ?? VezTemplateManager.Channel.Collection.Values.First();
+        return Tables.Channel.FindContext(id) ?? Tables.Channel.Collection.Values.First();
     }
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ChattingChangeChannelUI;
@@ -37,7 +37,7 @@ public sealed class ChattingChangeChannel : UIPopup
     public override void OnRefreshChannelLanguege()
     {
         var language = GetChannelInfo();
-        m_btnChangeLanguage.SetText(VezTemplateManager.Channel.GetChannelName(language.m_uID));
+        m_btnChangeLanguage.SetText(Tables.Channel.GetChannelName(language.m_uID));
         m_txtGuideText.Value = Words(WhichOne, language.m_iChannelValue);
     }
 

@@ -27,7 +27,7 @@ public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>
 {
     public override void OnRefresh()
     {
-        Show([.. VezTemplateManager.Channel.Collection.Values]);
+        Show([.. Tables.Channel.Collection.Values]);
         Mark();
     }
 
@@ -57,7 +57,7 @@ public sealed class ChattingLanguageItem : BaseScrollItem
             return;
         itemIDX = language.m_uID;
         m_Receiver = receiver;
-        m_txtLanguage.Value = VezTemplateManager.Channel.GetChannelName(language.m_uID);
+        m_txtLanguage.Value = Tables.Channel.GetChannelName(language.m_uID);
     }
 
     public void OnClick() => m_Receiver?.OnSelectEvent(this);

@@ -18,7 +18,7 @@ partial class LobbyChattingPopupUI
     CharacterConstant m_eSelectedCharType;
 
     static IEnumerable<ChattingBase> Whispers =>
-        Log.Where(line => line.chatType == eChattingType.Private && !line.bDelete);
+        Lines.Where(line => line.chatType == eChattingType.Private && !line.bDelete);
 
     /// <summary>
     /// Catches up with what was said while the window was shut, or before it was made: no window outlives a battle.
@@ -74,7 +74,7 @@ partial class LobbyChattingPopupUI
     /// </summary>
     public override void OnChattingOnDelNickName(string nickName)
     {
-        foreach (var line in Log.Where(line => line.chatType == eChattingType.Private && line.IsWith(nickName)))
+        foreach (var line in Lines.Where(line => line.chatType == eChattingType.Private && line.IsWith(nickName)))
             line.bDelete = true;
         if (nickName == m_strCurToTarget)
         {

@@ -35,9 +35,9 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     bool IsConnected =>
         (m_eChattingType == eChattingType.Party ? Net.Link.Session.PVPGame : Net.Link.Session.Chatting).TCPConnected;
 
-    static ChattingBase? LastHeard => Log.LastOrDefault(static line => line.sendNickName == MyHero.Nickname);
+    static ChattingBase? LastHeard => Lines.LastOrDefault(static line => line.sendNickName == MyHero.Nickname);
 
-    static IEnumerable<ChattingBase> Log => VezDataManager.NetData.GetChattingLog();
+    static IEnumerable<ChattingBase> Lines => VezDataManager.NetData.GetChattingLog();
 
     /// <summary>With somebody who could hear it.</summary>
     static bool IsInParty => Now.IsWorldBossLogin && VezDataManager.worldBossData.Members.Count > 1;
@@ -155,7 +155,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
 
     void ShowChannel()
     {
-        var language = VezTemplateManager.Channel.GetChannelName(Now.iLanguageChannelID);
+        var language = Tables.Channel.GetChannelName(Now.iLanguageChannelID);
         m_txtChannel.Value = Words(Channel, language, Now.iPublicChannel);
     }
 

@@ -58,7 +58,7 @@ public sealed class FriendScrollItem : BaseScrollItem
     void SetKeepDay(int days, FriendGradeType gradeType)
     {
         m_txtFriendDayValue.Value = FriendTexts.DaysKept(Math.Max(0, days));
-        if (VezTemplateManager.FriendGrade.GetFriendRank(gradeType) is not { } grade)
+        if (Tables.FriendGrade.GetFriendRank(gradeType) is not { } grade)
             return;
         m_txtFriendDayCount.Value = TemplateExtension.GetText(grade.m_uRelationStringTIDRef);
         m_imgFriendRank.Sprite = Content.Load<Sprite>(grade.m_szIcon);

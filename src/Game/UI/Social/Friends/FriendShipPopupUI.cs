@@ -17,7 +17,7 @@ public sealed class FriendShipPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_scrollModule.OnEnter();
-        m_scrollModule.Show([.. VezTemplateManager.FriendGrade.Collection.Values.OrderByDescending(grade => grade.m_uID)]);
+        m_scrollModule.Show([.. Tables.FriendGrade.Collection.Values.OrderByDescending(grade => grade.m_uID)]);
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();

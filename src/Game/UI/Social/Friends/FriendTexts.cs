@@ -78,8 +78,8 @@ static class FriendTexts
         else if (failures.TryGetValue(code, out var texts))
             Tell(isInList ? texts.InList : texts.Elsewhere, code switch
             {
-                FriendPointMaxExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.FRIEND_POINT),
-                CashPointExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.CASH),
+                FriendPointMaxExceed => Tables.Money.GetMoneyName(MoneyType.FRIEND_POINT),
+                CashPointExceed => Tables.Money.GetMoneyName(MoneyType.CASH),
                 _ => failure.nickName,
             });
     }

@@ -40,7 +40,7 @@ public sealed class GuildMainPopupUI : UIPopup
     public static string WhyShut() => GuildRules.Awaits(MyHero.scenario_state.Count, MyHero.level) switch
     {
         GuildLimitType.NONE => "",
-        GuildLimitType.GUILD_BUTTON_OPEN_STAGE when VezTemplateManager.Scenario.FindContext(Stage, true) is { } stage =>
+        GuildLimitType.GUILD_BUTTON_OPEN_STAGE when Tables.Scenario.FindContext(Stage, true) is { } stage =>
             Words(OpensAfterStage, Words(stage.m_uStageNumStringTIDRef), Words(stage.m_uStageNumStringTIDRef)),
         _ => Words(Texts.FromLevel, Level),
     };

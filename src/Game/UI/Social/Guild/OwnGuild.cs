@@ -1,6 +1,5 @@
 using Engine.Graphics;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.Social;
 
@@ -19,7 +18,7 @@ static class OwnGuild
     public static GuildPosition Position => Standing.GuildPositionType;
 
     public static Sprite? MarkOf(int arms) =>
-        VezTemplateManager.GuildMark.FindContext((uint)Math.Max(1, arms)) is { } row
+        Tables.GuildMark.FindContext((uint)Math.Max(1, arms)) is { } row
             ? Content.Load<Sprite>(row.m_szGuildMarkResource)
             : null;
 

@@ -46,7 +46,7 @@ public sealed class EventContentPopupUI : ClaimPopup
 
     protected override void OnOpen(object? argument)
     {
-        m_eventList = [.. VezTemplateManager.EventContent.GetEventList().Where(IsThere)
+        m_eventList = [.. Tables.EventContent.GetEventList().Where(IsThere)
             .OrderBy(row => row.m_iTapOrder).Take(m_tabs.Count)];
         if (argument is BannerData banner && m_eventList.Exists(row => row.m_uID == banner.m_EventId))
             m_firstEventTabID = banner.m_EventId;

@@ -21,7 +21,7 @@ public sealed class EventPointShopItem : BaseScrollItem
 
     ShopProductInfo? m_productInfo;
 
-    StorageInfo Money => VezTemplateManager.Storage.FindContext(m_productInfo!.m_uPurchasePriceTIDRef, true)!;
+    StorageInfo Money => Tables.Storage.FindContext(m_productInfo!.m_uPurchasePriceTIDRef, true)!;
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {

@@ -13,7 +13,7 @@ public sealed class EventPointShopModule : BaseEventContentPage
     [Content] Image m_imgaeIcon;
 
     public override void SetEventInfo(EventContentInfo info) => m_ProductList.OnEnter(() =>
-        VezTemplateManager.ShopProduct.Collection.Values
+        Tables.ShopProduct.Collection.Values
             .Where(row => row.m_uGroupID == info.m_uEventTIDRef && row.m_iisSellProgressBool == 1));
 
     public override void Refresh()
@@ -21,7 +21,7 @@ public sealed class EventPointShopModule : BaseEventContentPage
         m_ProductList.OnRefresh();
         if (m_ProductList.Entries is not [{ m_uPurchasePriceTIDRef: var money }, ..])
             return;
-        CommonUtil.SetIcon(VezTemplateManager.Storage.FindContext(money, true)!.m_szIcon, m_imgaeIcon);
+        CommonUtil.SetIcon(Tables.Storage.FindContext(money, true)!.m_szIcon, m_imgaeIcon);
         m_txtPoint.Value = CommonUtil.Amount(MyHero.GetEventMoneyValue(money));
     }
 }

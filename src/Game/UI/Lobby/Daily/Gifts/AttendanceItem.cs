@@ -30,7 +30,7 @@ public sealed class AttendanceItem : Component
     public static void Fill(List<AttendanceItem> views, Attendance calendar, int firstDay, bool isJustTaken)
     {
         var group = calendar.TemplateInfo.m_uAttendanceRewardTIDRef;
-        var days = VezTemplateManager.AttendanceReward.GetAttendanceReward(group);
+        var days = Tables.AttendanceReward.GetAttendanceReward(group);
         foreach (var (i, view) in views.Index())
         {
             var day = firstDay + i + 1;

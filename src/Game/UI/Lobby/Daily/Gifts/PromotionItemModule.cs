@@ -39,7 +39,7 @@ public sealed class PromotionItemModule : Component
         m_txtSaleInfo.Value = data.m_szProductDiscountRate + "%";
 
         productId = data.m_uProductShopProductTIDRef;
-        var product = VezTemplateManager.ShopProduct.FindContext(productId, true)!;
+        var product = Tables.ShopProduct.FindContext(productId, true)!;
         var isSoldOut = MyHero.IsSoldOut(product);
         m_BuyLimitText.Show(product.m_eBuyLimitType != BuyLimitType.NONE);
         m_BuyLimitText.Value = $"{MyHero.GetBuyCount(product)}/{product.m_iBuyLimitCount}";

@@ -3,7 +3,6 @@ using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
 using static Rules.Tables.TemplateExtension;
-using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.UI.Lobby;
 
@@ -48,10 +47,10 @@ public static class PostDataExtension
     public static string GetPostBoxDataIcon(this MailBox mail) => (MailType)mail.MailType switch
     {
         MailType.ATTENDANCE_REWARD when Day(mail) is { } day =>
-            Table.Attendance.GetAttendanceID_byAttendanceRewardID(day.m_uGroupID)?.m_szIcon,
+            Tables.Attendance.GetAttendanceID_byAttendanceRewardID(day.m_uGroupID)?.m_szIcon,
         MailType.SHOP_PRODUCT => Product(mail)?.m_szIcon,
         MailType.MONEY => mail.GetPostBoxReward().FirstOrDefault()?.IconPath,
-        MailType.CONTENT_PLAY_EVENT => Row(Table.ContentPlayEvent, mail)?.m_szIcon,
+        MailType.CONTENT_PLAY_EVENT => Row(Tables.ContentPlayEvent, mail)?.m_szIcon,
         _ => null,
     } ?? MailIcon;
 
@@ -63,9 +62,9 @@ public static class PostDataExtension
     {
         MailType.ATTENDANCE_REWARD when Day(mail) is { } row =>
             [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
-        MailType.CONTENT_PLAY_EVENT when Row(Table.ContentPlayEvent, mail) is { } row =>
+        MailType.CONTENT_PLAY_EVENT when Row(Tables.ContentPlayEvent, mail) is { } row =>
             [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
-        MailType.JOURNEY_EVENT when Row(Table.JourneyEventTemplate, mail) is { } row =>
+        MailType.JOURNEY_EVENT when Row(Tables.JourneyEventTemplate, mail) is { } row =>
             [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
         MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MONEY } row =>
             [(RewardType.MONEY, row.m_uProductID, row.m_iProductValue)],
@@ -117,7 +116,7 @@ public static class PostDataExtension
         MailType.SHOP_PRODUCT when Product(mail) is { } row =>
             row.m_eShopType == ShopType.EVENT_SHOP ? FromEventShop : row.m_uNameStringTIDRef,
         MailType.SPECIAL_PRODUCT
-            when Special(mail) is { } row && Table.ShopProduct.GetShopProductProductID(row.m_uGroupID) is { } product =>
+            when Special(mail) is { } row && Tables.ShopProduct.GetShopProductProductID(row.m_uGroupID) is { } product =>
             product.m_uNameStringTIDRef,
         MailType.CONTENT_PLAY_EVENT => ForPlaying,
         MailType.JOURNEY_EVENT => FromJourney,
@@ -129,7 +128,7 @@ public static class PostDataExtension
         var type when product.m_eShopType == ShopType.EVENT_SHOP || type is ShopProductType.PACKAGE or ShopProductType.MONEY =>
             GetTextFormat(ThanksForBuying, GetText(product.m_uNameStringTIDRef)),
         ShopProductType.MATERIAL =>
-            GetTextFormat(ThanksForBuying, GetText(Table.Storage.Collection[product.m_uProductID].m_uNameStringTIDRef)),
+            GetTextFormat(ThanksForBuying, GetText(Tables.Storage.Collection[product.m_uProductID].m_uNameStringTIDRef)),
         ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL =>
             GetText(product.m_uInfoStringTIDRef),
         _ => "",
@@ -146,10 +145,10 @@ public static class PostDataExtension
     static T? Row<T>(BaseStandardTemplate<T> table, MailBox mail) where T : BaseStandardContext, new() =>
         table.Collection.GetValueOrDefault((uint)mail.ItemId);
 
-    static AttendanceRewardInfo? Day(MailBox mail) => Row(Table.AttendanceReward, mail);
+    static AttendanceRewardInfo? Day(MailBox mail) => Row(Tables.AttendanceReward, mail);
 
-    static ShopProductInfo? Product(MailBox mail) => Row(Table.ShopProduct, mail);
+    static ShopProductInfo? Product(MailBox mail) => Row(Tables.ShopProduct, mail);
 
     static SpecialProductInfo? Special(MailBox mail) =>
-        Table.SpecialProduct.Collection.GetValueOrDefault((uint)mail.ItemId);
+        Tables.SpecialProduct.Collection.GetValueOrDefault((uint)mail.ItemId);
 }

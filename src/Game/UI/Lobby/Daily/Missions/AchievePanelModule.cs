@@ -14,7 +14,7 @@ public sealed class AchievePanelModule : MissionPanelBase
     public override void Refresh()
     {
         base.Refresh();
-        var tiers = VezTemplateManager.Achieve.Collection.Values.Where(row => row.m_bIsProgress).ToList();
+        var tiers = Tables.Achieve.Collection.Values.Where(row => row.m_bIsProgress).ToList();
         m_textCount.SetTextFormat(Texts.OutOf, tiers.Count(IsTaken), tiers.Count);
 
         static bool IsTaken(AchieveInfo tier) => MyHero.AchieveList.TryGetValue(tier.m_uGroupID, out var chain)

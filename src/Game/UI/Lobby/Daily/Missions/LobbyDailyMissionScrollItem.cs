@@ -47,11 +47,11 @@ public sealed class LobbyDailyMissionScrollItem : Component
     {
         QuestType.ZARN_COMPLETE => (MODE_ZARN_ENTERANCE, IsZarnOpen()),
         QuestType.RAID_COMPLETE =>
-            (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
+            (MODE_RAID_SELECT, IsCleared(Tables.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
         QuestType.DAILYINVASION_COMPLETE =>
-            (MODE_INVASION, IsCleared(VezTemplateManager.DailyInvasion.FindContext(FirstRiftOfToday)?.m_uOpenZarnTIDRef)),
+            (MODE_INVASION, IsCleared(Tables.DailyInvasion.FindContext(FirstRiftOfToday)?.m_uOpenZarnTIDRef)),
         QuestType.PVP_COMPLETE or QuestType.BATTLE_TEAM_COMPLETE =>
-            (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
+            (MODE_ARENA, IsCleared(Tables.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
         QuestType.STORY_COMPLETE => (MODE_STORY, true),
         QuestType.EQUIP_ENCHANT or QuestType.EQUIP_BREAK or QuestType.EQUIP_SELL => (MODE_LOBBYHEROINFO, true),
         QuestType.GOLD_USE or QuestType.CASH_USE or QuestType.STAMINA_BUY => (MODE_SHOP, true),
@@ -60,7 +60,7 @@ public sealed class LobbyDailyMissionScrollItem : Component
 
     static uint FirstRiftOfToday => (uint)VezDataManager.NetData.GetToday() * 100 + 1;
 
-    static bool IsZarnOpen() => VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..]
+    static bool IsZarnOpen() => Tables.Zarn.GetZarnCategoryInfo() is [var first, ..]
         && first.m_uOpenScenarioTIDRef < MyHero.PendingScenarioID;
 
     static bool IsCleared(uint? zarnStage) => zarnStage is { } id && MyHero.GetZarnStageState(id) != null;

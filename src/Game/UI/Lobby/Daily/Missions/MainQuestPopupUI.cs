@@ -59,7 +59,7 @@ public sealed class MainQuestPopupUI : ClaimPopup
         var isDue = !current.isComplete && current.currentValue >= current.ClearValue;
         m_txtGetReward.SetActive(isDue);
         m_goLastReward.SetActive(!isDue);
-        var last = new MainQuestData(VezTemplateManager.MainQuest.GetLastMainQuestInfo()!);
+        var last = new MainQuestData(Tables.MainQuest.GetLastMainQuestInfo()!);
         RewardItem.Fill(m_RewarditemList, last.GetRewardInfoList());
     }
 

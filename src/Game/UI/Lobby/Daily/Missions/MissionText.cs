@@ -19,16 +19,16 @@ static partial class MissionText
     {
         (0, _) => CommonUtil.Amount(mission.MaxValue),
         (1, { } id) => $"{id}",
-        (2, { } id) => TemplateExtension.GetText(VezTemplateManager.Zarn.FindContext(id, true)!.m_uTitleStringTIDRef),
-        (3, { } id) => $"{VezTemplateManager.Zarn.FindContext(id, true)!.m_iLevel}",
+        (2, { } id) => TemplateExtension.GetText(Tables.Zarn.FindContext(id, true)!.m_uTitleStringTIDRef),
+        (3, { } id) => $"{Tables.Zarn.FindContext(id, true)!.m_iLevel}",
         (4, { } id) =>
-            GameData.GetRaidlevelText((ZarnLevel)VezTemplateManager.RaidTemplate.FindContext(id, true)!.m_eRaidLevel),
-        (5, { } id) => GameData.GetWeekdayText(VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_eDayType),
-        (6, { } id) => CommonUtil.GetGradeText(VezTemplateManager.ItemRune.FindContext(id, true)!.m_eGrade),
+            GameData.GetRaidlevelText((ZarnLevel)Tables.RaidTemplate.FindContext(id, true)!.m_eRaidLevel),
+        (5, { } id) => GameData.GetWeekdayText(Tables.DailyInvasion.FindContext(id, true)!.m_eDayType),
+        (6, { } id) => CommonUtil.GetGradeText(Tables.ItemRune.FindContext(id, true)!.m_eGrade),
         (7, { } id) =>
-            TemplateExtension.GetText(VezTemplateManager.ItemRune.FindContext(id, true)!.m_uNameStringTIDRef),
+            TemplateExtension.GetText(Tables.ItemRune.FindContext(id, true)!.m_uNameStringTIDRef),
         (8, { } id) =>
-            TemplateExtension.GetText(VezTemplateManager.FollowerBase.FindContext(id, true)!.m_uNameStringTIDRef),
+            TemplateExtension.GetText(Tables.FollowerBase.FindContext(id, true)!.m_uNameStringTIDRef),
         _ => "",
     };
 }

@@ -35,7 +35,7 @@ public sealed class RaidFirstQuestUI : ChallengeScreen
     public override void OnRefrashRaid()
     {
         var missions = MyHero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef)
-            .Select(state => (State: state, Row: VezTemplateManager.RaidMission.FindContext((uint)state.MissionId)!))
+            .Select(state => (State: state, Row: Tables.RaidMission.FindContext((uint)state.MissionId)!))
             .Where(one => one.Row != null).ToList();
         var others = missions.Count(one => one.State.IsCleared && one.Row.m_eRaidMission != RaidMission.ALL_CLEAR);
         foreach (var (i, line) in m_listModule.Index())

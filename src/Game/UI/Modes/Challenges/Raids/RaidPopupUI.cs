@@ -38,7 +38,7 @@ public sealed class RaidPopupUI : ChallengeScreen
     /// <summary>Back to the raid that was played last, at its level.</summary>
     public override void OnRetryRaidStage()
     {
-        if (VezTemplateManager.RaidTemplate.FindContext(Now.SelectedRaidID) is not { } raid)
+        if (Tables.RaidTemplate.FindContext(Now.SelectedRaidID) is not { } raid)
         {
             VezLogManager.Debug("존재하지 않는 레이드 그룹 아이디 입니다.");
             return;

@@ -51,13 +51,13 @@ public sealed class RaidRewardPopupUI : Component
         CommonUtil.SetIcon(raid.m_szCardResource, m_imgBoss);
         m_txtRewardGoldValue.Value = CommonUtil.Amount(raid.m_iGold);
         m_txtRewardEXPValue.Value = CommonUtil.Amount(raid.m_iExp);
-        var rewards = VezTemplateManager.RewardInfo.GetRewardInfos(raid.m_uRewardInfoTGIDRef);
+        var rewards = Tables.RewardInfo.GetRewardInfos(raid.m_uRewardInfoTGIDRef);
         RewardItem.Fill(m_listIconModule, [.. rewards.Select(row => new RewardInfo(row, 0))]);
 
         m_cRepeatQuestCount.Show(Clears, ChallengeRules.ClearsForReward);
         m_goRepeatQuestBadge.SetActive(Clears >= ChallengeRules.ClearsForReward);
         var missions = MyHero.GetRaidMissionList(raid.m_uRaidMissionTGIDRef);
-        var all = VezTemplateManager.RaidMission.GetRaidMissionGroup(raid.m_uRaidMissionTGIDRef).Count;
+        var all = Tables.RaidMission.GetRaidMissionGroup(raid.m_uRaidMissionTGIDRef).Count;
         m_cFirstQuestCount.Show(missions.Count(one => one.IsCleared), all);
         m_goFirstQuestBadge.SetActive(missions.Exists(one => one is { IsCleared: true, IsRewardDone: false }));
     }

@@ -29,7 +29,7 @@ public sealed class RaidStage : Component, IPointerClick
             return reason;
         if (raid.Follows() == 0 || MyHero.IsClearRaid(raid.Follows()))
             return null;
-        var before = VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!;
+        var before = Tables.RaidTemplate.FindContext(raid.Follows(), true)!;
         return TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(before));
     }
 

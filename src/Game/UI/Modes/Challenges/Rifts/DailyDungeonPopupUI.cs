@@ -59,7 +59,7 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     void OnToggleTab_WeekDay(DayOfWeek day)
     {
         m_groupWeekDay.Show(day);
-        m_todayList = VezTemplateManager.DailyInvasion.GetDayDailyDungeonList(day);
+        m_todayList = Tables.DailyInvasion.GetDayDailyDungeonList(day);
         m_groupDifficulty.Offer<Difficulty>(level => (int)level < m_todayList.Count);
         foreach (var (mark, rift) in m_tglLock.Zip(m_todayList))
             mark.SetActive(WhyLocked(rift) != null);

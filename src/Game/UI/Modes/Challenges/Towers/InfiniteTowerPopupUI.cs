@@ -47,7 +47,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
     protected override void OnShowPopup(object? obj)
     {
         var tower = (InfiniteTowerMainType)obj!;
-        var floors = VezTemplateManager.InfiniteTower;
+        var floors = Tables.InfiniteTower;
         var record = RecordOf(tower);
         var isSilrum = tower == INFINITE_TOWER_SILRUM;
         var floor = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID)
@@ -91,7 +91,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         foreach (var (k, view) in m_listInfiniteTower.Index())
         {
             var id = next.m_uID + (isSilrum ? 1 - k : k - 1);
-            var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)id);
+            var row = Tables.InfiniteTower.Collection.GetValueOrDefault((uint)id);
             var state = InfiniteTowerFloorState.None;
             if (k == furthest)
                 state = InfiniteTowerFloorState.Lock;

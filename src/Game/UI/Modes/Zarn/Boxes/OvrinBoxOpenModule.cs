@@ -20,7 +20,7 @@ public sealed class OvrinBoxOpenModule : MonoUIModule
 
     public void Show(uint boxID)
     {
-        m_templateInfo = VezTemplateManager.OvrinBox.FindContext(boxID, true)!;
+        m_templateInfo = Tables.OvrinBox.FindContext(boxID, true)!;
         m_count.Changed.Add(SetUseTicket);
         OnEnter();
         OnRefresh();

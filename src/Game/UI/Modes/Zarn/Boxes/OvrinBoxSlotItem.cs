@@ -21,7 +21,7 @@ public sealed class OvrinBoxSlotItem : Component
     public static int HeldOf(uint box) => MyHero.MapOvrinBoxInventory.GetValueOrDefault((int)box)?.OvrinBoxCount ?? 0;
 
     public static string TicketIconOf(OvrinBoxInfo box) =>
-        VezTemplateManager.Storage.FindContext(box.m_uCommonMateriallTIDRef, true)!.m_szIcon;
+        Tables.Storage.FindContext(box.m_uCommonMateriallTIDRef, true)!.m_szIcon;
 
     /// <param name="box">None hides it.</param>
     public void SetInfo(OvrinBoxInfo? box, Action<uint> onClickOpen)

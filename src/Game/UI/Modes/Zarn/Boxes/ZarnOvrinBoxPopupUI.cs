@@ -57,7 +57,7 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
     void SetOvrinBoxList(OvrinBoxGrade grade)
     {
         m_eCurrentGrade = grade;
-        var boxes = VezTemplateManager.OvrinBox.GetOvrinBoxInfos(grade);
+        var boxes = Tables.OvrinBox.GetOvrinBoxInfos(grade);
         while (m_listOvrinBoxSlotItems.Count < boxes.Count)
             m_listOvrinBoxSlotItems.Add(Instantiate(m_prefabOvrinBoxSlotItem, m_rectScrollContents));
         foreach (var (i, slot) in m_listOvrinBoxSlotItems.Index())
@@ -67,8 +67,8 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
 
     void SetTicketCount(OvrinBoxGrade grade)
     {
-        var id = VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(grade);
-        var scroll = VezTemplateManager.Storage.Collection.GetValueOrDefault(id);
+        var id = Tables.OvrinBox.GetOvrinBoxUnsealScrollId(grade);
+        var scroll = Tables.Storage.Collection.GetValueOrDefault(id);
         m_imageTicketIcon.Show(scroll != null);
         if (scroll != null)
             CommonUtil.SetIcon(scroll.m_szIcon, m_imageTicketIcon);

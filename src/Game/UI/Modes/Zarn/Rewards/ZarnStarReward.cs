@@ -24,7 +24,7 @@ public sealed class ZarnStarReward
 
     public void SetInfo(ZarnCategory category, ZarnLevel level, ModeType mode)
     {
-        m_starRewardInfo = VezTemplateManager.ZarnStarReward.GetZarnStarRewardInfo(category, level, mode)!;
+        m_starRewardInfo = Tables.ZarnStarReward.GetZarnStarRewardInfo(category, level, mode)!;
         var region = MyHero.ZarnCategoryInfo.GetValueOrDefault((int)category) ?? new(new());
         var (stars, taken) = mode == ModeType.ZARN_HELL
             ? (region.HellStarList, region.HellStarReceiveCountList)

@@ -35,7 +35,7 @@ public sealed class GuildAttendancePopupUI : UIPopup
 
     void SetRewardItem()
     {
-        var rows = VezTemplateManager.GuildAttendance.Collection.Values;
+        var rows = Tables.GuildAttendance.Collection.Values;
         if (rows.Count != m_tiers.Count)
         {
             VezLogManager.Error("AttendanceCount or AttendancePopup ScrollChildItem Check.");

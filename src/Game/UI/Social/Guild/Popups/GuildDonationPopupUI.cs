@@ -30,7 +30,7 @@ public sealed class GuildDonationPopupUI : UIPopup
 
     void RefreshDonationToggle()
     {
-        var table = VezTemplateManager.GuildDonation;
+        var table = Tables.GuildDonation;
         var done = OwnGuild.Standing.DonationStep;
         foreach (var (step, row) in m_steps.Zip(table.Collection.Values))
             step.SetInfo(row, done);

@@ -44,7 +44,7 @@ public sealed class GuildPatternPopupUI : UIPopup
     public void SettingOKButton()
     {
         OnClickHidePopupUI();
-        if (VezTemplateManager.GuildMark.FindContext(m_GuildScrollModule.GuildMarkID) is { } mark)
+        if (Tables.GuildMark.FindContext(m_GuildScrollModule.GuildMarkID) is { } mark)
             Bus?.OnGuildMarkSetting(mark);
     }
 }
@@ -59,7 +59,7 @@ public sealed class GuildPatternModule : ListModule<GuildMarkInfo>
 
     public void InitGuildMark(GuildPattern eType)
     {
-        Show([.. VezTemplateManager.GuildMark.Collection.Values
+        Show([.. Tables.GuildMark.Collection.Values
             .Where(mark => mark.m_bisGuildMark && mark.m_uGroupID == (uint)eType + 1)]);
         RefreshMultiSelect();
     }

@@ -16,7 +16,7 @@ public sealed class GuildShop : GuildContentsModule
     static void EachProductHasAPlace(GuildShop shop, ContentReport report)
     {
         foreach (var odd in new[] { true, false })
-            if (VezTemplateManager.GuildStore.GetGuildProductSlot(odd) is var slots
+            if (Tables.GuildStore.GetGuildProductSlot(odd) is var slots
                 && slots.Count > shop.m_ProductList.Count / 2)
                 report.Add($"the shelf has {shop.m_ProductList.Count / 2} places for {slots.Count} products");
     }
@@ -31,7 +31,7 @@ public sealed class GuildShop : GuildContentsModule
 
     public override void RefreshGuild()
     {
-        var store = VezTemplateManager.GuildStore;
+        var store = Tables.GuildStore;
         var half = m_ProductList.Count / 2;
         foreach (var (product, slot) in m_ProductList.Take(half).Zip(store.GetGuildProductSlot(true))
             .Concat(m_ProductList.Skip(half).Zip(store.GetGuildProductSlot(false))))
@@ -55,7 +55,7 @@ public sealed class GuildShopProductScrollItem : Component
 
     public void SetInfo(uint slot)
     {
-        if (VezTemplateManager.GuildStore.FindContext(slot) is not { } product)
+        if (Tables.GuildStore.FindContext(slot) is not { } product)
             return;
         m_ProductInfo = product;
         this.Show(true);

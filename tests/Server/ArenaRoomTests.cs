@@ -234,6 +234,34 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void What_bursts_and_burns_is_as_strong_as_whoever_lays_it()
+    {
+        const uint burning = 23, burst = 31;
+        var one = Come("One");
+        var other = Come("Other");
+        var room = Play(BattleType.SYNC_DUEL, one, other);
+        var target = other.Fighter;
+        MoveTo(one, target.Place + Vector3.UnitX);
+        target.Attr.SetMaxHP(int.MaxValue);
+        var hero = one.Fighter.Attr;
+        hero.StatusBuff.SetValue(StatusType.ATK, 9);
+        foreach (var condition in new[] { burning, burst })
+            one.Fighter.Help.Add((new(2, one.Fighter), VezTemplateManager.Condition.Collection[condition]));
+
+        Assert.True(Hit(one, target));
+        var end = room.Now + 1.1;
+        Until(() => room.Now > end);
+
+        var hurts = other.All<TCPPVPHitResponse>()
+            .Where(hit => hit.HitType == (uint)PVP_HIT_TYPE.HitTypeDot).Select(hit => (int)hit.Damage).ToList();
+        Assert.True(hurts[0] > 5 * Plain(burst));
+        Assert.True(hurts[1] > 5 * Plain(burning));
+
+        int Plain(uint condition) => target.Pipe.CalculateDamage(
+            hero.Status.ATK * VezTemplateManager.Condition.Collection[condition].m_fValue, hero, false, false);
+    }
+
+    [Fact]
     public void Made_up_players_fill_a_room_run_strike_use_skills_take_gifts_and_can_win()
     {
         var idle = Come("Idle");

@@ -26,7 +26,7 @@ sealed class Fighter : IConditions
         Bodies = [Body = new(hero, CharacterType.HERO), new(hero, CharacterType.SPIRIT)];
         Attr = new(hero.hero_id);
         Attr.SetAttribute(new(stats));
-        Pipe = new(Attr);
+        Pipe = new CharacterDamagePipeLine(Attr);
         Help = [.. from help in new CalculateHeroState(hero).GetHelp()
                    let what = Tables.Condition.Collection.GetValueOrDefault(help.Condition)
                    where help.Terms != 0 && what != null
@@ -67,7 +67,7 @@ sealed class Fighter : IConditions
         Bodies = [Body = new(kind)];
         Attr = new(kind);
         Attr.SetAttribute(new(WireStats));
-        Pipe = new(Attr);
+        Pipe = new MonsterDamagePipeLine(Attr);
         Card = new() { Team = PVP_TEAM.Red };
     }
 
@@ -99,7 +99,7 @@ sealed class Fighter : IConditions
     public Body Body { get; set; }
 
     public CharacterAttribute Attr { get; }
-    public CharacterDamagePipeLine Pipe { get; }
+    public BaseDamagePipeLine Pipe { get; }
     public Vector3 Place { get; set; }
     public ePlayerFsm State { get; set; }
     public string Clip { get; set; } = "";
@@ -153,4 +153,5 @@ sealed class Fighter : IConditions
 }
 
 /// <summary>A condition while it lasts.</summary>
-sealed record Affliction(ConditionInfo Row, Fighter Source, double Until);
+/// <param name="Damage">Each second.</param>
+sealed record Affliction(ConditionInfo Row, Fighter Source, double Until, int Damage = 0);

@@ -13,8 +13,7 @@ partial class Room
     {
         var attack = skill == null ? attacker.Pipe.CalculateNormalAttack(target.Attr, out var isCritical, share)
             : attacker.Pipe.CalculateInsAttack(target.Attr, share, out isCritical);
-        var damage = target.Pipe.CalculateDamage(attack, attacker.Attr, target.State == ePlayerFsm.INS,
-            target.State == ePlayerFsm.INSDef);
+        var damage = Defend(target, attack, attacker);
         var row = attacker.Body.Row;
         var isRaging = Now < attacker.RageUntil;
         if (!isRaging)
@@ -76,11 +75,8 @@ partial class Room
     {
         if (IsSafe(target) || !target.Admits(isSkill: skill != null))
             return;
-        var blow = new MonsterDamagePipeLine(monster.Attr);
-        var attack = blow.CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
-        var damage = target.Pipe.CalculateDamage(attack, monster.Attr, target.State == ePlayerFsm.INS,
-            target.State == ePlayerFsm.INSDef);
-        Wound(monster, target, damage, new()
+        var attack = monster.Pipe.CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
+        Wound(monster, target, Defend(target, attack, monster), new()
         {
             HitType = (uint)type, MyCharacter = monster.Body.Serial,
             Skillid = skill?.m_uID ?? 0, EnemyInputType = (int)how,
@@ -166,7 +162,8 @@ partial class Room
         {
             target.Conditions.RemoveAll(one => one.Row.m_eCondition == row.m_eCondition);
             End(target, one => one.Row.m_eCondition == ConditionRules.EndedBy(row.m_eCondition));
-            target.Conditions.Add(new(row, source, Now + seconds));
+            var damage = row.m_eUse == UseType.DOT_DEBUFF ? ShareOfAttack(source, target, row.m_fValue) : 0;
+            target.Conditions.Add(new(row, source, Now + seconds, damage));
             target.SetStat(target.Attr.StatusBuff, row.m_eCondition, row.m_fValue);
             target.Report(ConditionRules.TermsOf(row.m_eCondition));
             if (row.m_eUse == UseType.DEBUFF)
@@ -176,8 +173,16 @@ partial class Room
             Lay(linked, source, target, isLinked: true);
     }
 
-    static int ShareOfAttack(Fighter source, Fighter target, float share) =>
-        target.Pipe.CalculateDamage(source.Attr.Status.ATK * share, source.Attr, false, false);
+    /// <summary>What burns or bursts hurts like so much of a plain blow, with all that makes those harder.</summary>
+    static int ShareOfAttack(Fighter source, Fighter target, float share)
+    {
+        source.Attr.ConditionAttackRate = share;
+        return Defend(target, source.Pipe.CalculateNormalAttack(target.Attr, out _, 1), source);
+    }
+
+    static int Defend(Fighter target, float attack, Fighter attacker) =>
+        target.Pipe.CalculateDamage(attack, attacker.Attr,
+            bINSState: target.State == ePlayerFsm.INS, bDefState: target.State == ePlayerFsm.INSDef);
 
     void EndConditions(Fighter of) => End(of, one => Now >= one.Until);
 
@@ -192,8 +197,8 @@ partial class Room
 
     void LiveASecond(Fighter who)
     {
-        foreach (var (row, source, _) in who.Conditions.FindAll(one => one.Row.m_eUse == UseType.DOT_DEBUFF))
-            Wound(source, who, ShareOfAttack(source, who, row.m_fValue));
+        foreach (var one in who.Conditions.FindAll(one => one.Row.m_eUse == UseType.DOT_DEBUFF))
+            Wound(one.Source, who, one.Damage);
         if (who.RateOf(DOT_HEALTH_RECOVERY) is > 0 and var share)
             Heal(who, who.Pipe.CalculateHeal(who.Attr, share));
         if (Now < who.RageUntil || who.Attr.GetRagePointRate() == 1)

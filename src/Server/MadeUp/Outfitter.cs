@@ -114,10 +114,11 @@ static class Outfitter
             before = hero.InvestedSkillPoint;
             foreach (var skill in hero.ActiveSkillList.Where(skill => skill.SkillLevel > 0))
             {
-                var price = Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId)?.m_iConsumeSkillPoint;
-                var next = Tables.SkillGrowth.FindNextLevelInfo((uint)skill.SkillId);
-                if (price <= hero.HaveSkillPoint && next?.m_iSkillLv > skill.SkillLevel)
-                    Companions.Skills.Invest(call, skill, price.Value, next);
+                if (!Tables.SkillGrowth.Collection.TryGetValue((uint)skill.SkillId, out var level))
+                    continue; // a dodge stays as it is
+                var next = Tables.SkillGrowth.FindNextLevelInfo(level.m_uID)!;
+                if (level.m_iConsumeSkillPoint <= hero.HaveSkillPoint && next.m_iSkillLv > skill.SkillLevel)
+                    Companions.Skills.Invest(call, skill, level.m_iConsumeSkillPoint, next);
             }
         }
     }

@@ -95,7 +95,7 @@ static class FightsCommand
         if (outcomes.IsEmpty && faulty == 0)
             throw new UsageException($"nothing was played: {hero} never has {share:0.##} of the power that is asked for there");
         Console.WriteLine($"{hero}, player {seed}, with {share:0.##} of the power that is asked for");
-        var broken = Danger.Judge([.. outcomes], share);
+        var broken = new Danger(share).Judge([.. outcomes]);
         if (faulty > 0)
             Console.WriteLine("The game itself had faults meanwhile: they stand above");
         return broken.Count == 0 && faulty == 0 ? 0 : 1;

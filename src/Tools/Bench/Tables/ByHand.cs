@@ -7,7 +7,10 @@ static class ByHand
 {
     public static void Read(byte[][] files)
     {
-        Read(files[0], r => new MonsterStatusInfo { m_uID = r.ReadUInt32(), m_iAttack = r.ReadInt32(), m_iDefence = r.ReadInt32(), m_iHealth = r.ReadInt32() });
+        Read(files[0], r => new MonsterStatusInfo
+        {
+            m_uID = r.ReadUInt32(), m_iAttack = r.ReadInt32(), m_iDefence = r.ReadInt32(), m_iHealth = r.ReadInt32(),
+        });
         Read(files[1], r => new ZarnMonsterInfo
         {
             m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eMapType = r.ReadEnum<ThemeMapType>(),
@@ -21,7 +24,11 @@ static class ByHand
             m_fAddDamage = r.ReadSingle(), m_uActiveOptionTIDRef1 = r.ReadUInt32(),
             m_uActiveOptionTIDRef2 = r.ReadUInt32(), m_uNextSkillTIDRef = r.ReadUInt32(),
         });
-        Read(files[3], r => new ItemRuneSlotInfo { m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eSlotType = r.ReadEnum<RuneEquipSlot>(), m_iSlotSequence = r.ReadInt32() });
+        Read(files[3], r => new ItemRuneSlotInfo
+        {
+            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eSlotType = r.ReadEnum<RuneEquipSlot>(),
+            m_iSlotSequence = r.ReadInt32(),
+        });
         Read(files[4], r => new FollowerPromotionInfo
         {
             m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eGrade = r.ReadEnum<GradeType>(),

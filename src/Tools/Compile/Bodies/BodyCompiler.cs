@@ -64,9 +64,12 @@ sealed class BodyCompiler : ICompiler
             var skeleton = new Skeleton(Read($"{Folder}{sheet.Needed("plan")}.plan"), sheet);
             var size = sheet.Number("size", 1);
             var sculptor = new Sculptor(skeleton, palette);
-            // Of those in brackets only the poses are wanted.
             foreach (var set in sheet.Names("moves"))
-                moves.Add(Read($"{Folder}{set.Trim('(', ')')}.moves").Children.Where(node => set[0] != '(' || node.Tag == "Pose"));
+            {
+                var wantsOnlyPoses = set.StartsWith('(');
+                moves.Add(Read($"{Folder}{set.Trim('(', ')')}.moves").Children
+                    .Where(node => !wantsOnlyPoses || node.Tag == "Pose"));
+            }
             Sort(root, skeleton, sculptor, out var stance);
 
             var rig = new Rig(skeleton);
@@ -90,8 +93,7 @@ sealed class BodyCompiler : ICompiler
         void Sort(Node root, Skeleton skeleton, Sculptor sculptor, out Node? stance)
         {
             stance = null;
-            List<Node> all = [.. root.Children.SelectMany(Ungrouped)];
-            foreach (var node in all)
+            foreach (var node in root.Children.SelectMany(Ungrouped))
                 switch (node.Tag)
                 {
                     case "Color": AddColor(new(node)); break;

@@ -164,8 +164,8 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         for (var i = 0; i < count; i++)
             turns[i] = new Vector4[frames + 1];
         var places = new Vector4[frames + 1];
-        // Soft parts come to rest first; in a loop, they come back to where they were.
-        var first = loops ? -Math.Max(frames, FramesToSettle / frames * frames + frames) : -FramesToSettle;
+        // Soft parts come to rest first; in a loop, they come back to where they were, after some whole rounds.
+        var first = loops ? -(FramesToSettle / frames + 1) * frames : -FramesToSettle;
         for (var frame = first; frame <= frames; frame++)
         {
             var at = loops ? (frame % frames + frames) % frames : Math.Max(frame, 0);

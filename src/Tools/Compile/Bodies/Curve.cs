@@ -9,25 +9,33 @@ namespace Tools.Compile.Bodies;
 /// </summary>
 sealed class Curve(bool isDirection)
 {
-    readonly List<(float Time, Vector3 Value, Ease? Ease)> keys = [];
+    readonly record struct Key(float Time, Vector3 Value, Ease? Ease);
+
+    readonly List<Key> keys = [];
 
     public void Add(float time, Vector3 value, Ease? ease)
     {
         keys.RemoveAll(k => k.Time == time);
         var at = keys.FindIndex(k => k.Time > time);
-        keys.Insert(at < 0 ? keys.Count : at, (time, value, ease));
+        keys.Insert(at < 0 ? keys.Count : at, new(time, value, ease));
     }
 
     public Vector3 At(float time, float loop)
     {
         var next = keys.FindIndex(k => k.Time > time);
-        if (next <= 0)
-            return next == 0 || keys.Count == 1 ? keys[0].Value : keys[^1].Value;
+        if (next < 0)
+            return keys[^1].Value;
+        if (next == 0)
+            return keys[0].Value;
         var a = keys[next - 1];
         var b = keys[next];
         var t = (time - a.Time) / (b.Time - a.Time);
         if (b.Ease is { } ease)
-            return Lengthen(Vector3.Lerp(a.Value, b.Value, ease.At(t)), a.Value, b.Value, ease.At(t));
+        {
+            var part = ease.At(t);
+            return Lengthen(Vector3.Lerp(a.Value, b.Value, part), a.Value, b.Value, part);
+        }
+
         var goesRound = loop > 0 && keys.Count > 1;
         var before = a;
         if (next >= 2)
@@ -39,22 +47,26 @@ sealed class Curve(bool isDirection)
             after = keys[next + 1];
         else if (goesRound)
             after = keys[1] with { Time = keys[1].Time + loop };
+
+        // A cubic curve through both keys, with the slope that each of them has.
+        var span = b.Time - a.Time;
+        var tt = t * t;
+        var ttt = t * t * t;
         var value = Vector3.Zero;
         for (var i = 0; i < 3; i++)
         {
-            var span = b.Time - a.Time;
             var from = Slope(before, a, b, i) * span;
             var to = Slope(a, b, after, i) * span;
-            var tt = t * t;
-            var ttt = t * t * t;
-            value[i] = (2 * ttt - 3 * tt + 1) * a.Value[i] + (ttt - 2 * tt + t) * from + (3 * tt - 2 * ttt) * b.Value[i] + (ttt - tt) * to;
+            value[i] = (2 * ttt - 3 * tt + 1) * a.Value[i]
+                + (ttt - 2 * tt + t) * from
+                + (3 * tt - 2 * ttt) * b.Value[i]
+                + (ttt - tt) * to;
         }
         return Lengthen(value, a.Value, b.Value, t);
     }
 
     /// <summary>The slope at a key: none where the value turns back, and never so steep that it overshoots.</summary>
-    static float Slope((float Time, Vector3 Value, Ease? Ease) a, (float Time, Vector3 Value, Ease? Ease) b,
-        (float Time, Vector3 Value, Ease? Ease) c, int part)
+    static float Slope(Key a, Key b, Key c, int part)
     {
         if (a.Time == b.Time || b.Time == c.Time)
             return 0;

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Engine.Assets.Templates;
 
 namespace Tools.Compile.Bodies;
@@ -14,7 +16,8 @@ static partial class MotionRows
 {
     public static readonly string[] Words = ["hit", "blow", "next", "step", "chain", "safe", "stop", "shake", "sound", "effect", "along"];
 
-    static readonly string[] others = ["Key", "Gait", "Wave"];
+    /// <summary>Elements that tell how the body moves, not what happens meanwhile.</summary>
+    static readonly string[] movements = ["Key", "Gait", "Wave"];
 
     /// <summary>All that an actor can be told by a clip, without "Event_".</summary>
     static readonly HashSet<string> events =
@@ -55,7 +58,13 @@ static partial class MotionRows
             Add("CamShake", Text(shake[1]), "0", shake[0], 0);
         if (sheet.Rows("chain", 2) is [[var from, var to]])
             Add("NextSkill", "0", "0", from, to);
-        var next = sheet.Number("next", hits.Length > 0 ? hits[^1][hits[^1].Length > 1 ? 1 : 0] + NextAfterHit : -1);
+        var afterLastHit = hits switch
+        {
+            [] => -1,
+            [.., [_, var until, ..]] => until + NextAfterHit,
+            [.., var hit] => hit[0] + NextAfterHit,
+        };
+        var next = sheet.Number("next", afterLastHit);
         if (next >= 0)
         {
             Add("NextAttack", "0", "0", next, 0);
@@ -64,7 +73,7 @@ static partial class MotionRows
         if (sheet.Rows("safe", 2) is [[var begin, var end]])
             Add("UnBeatAble", "0", "0", begin, end);
         foreach (var child in sheet.Node.Children)
-            if (!others.Contains(child.Tag))
+            if (!movements.Contains(child.Tag))
                 AddElement(new(child));
         AddNamed("sound", MotionRow.Sound);
         AddNamed("effect", MotionRow.Effect);
@@ -107,8 +116,8 @@ static partial class MotionRows
         {
             foreach (var entry in Values.Split(sheet.Text(attribute) ?? ""))
                 if (entry.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var frame, var name, .. var point]
-                    && point.Length < 2 &&
-                    float.TryParse(frame, System.Globalization.CultureInfo.InvariantCulture, out var at))
+                    && point.Length < 2
+                    && float.TryParse(frame, CultureInfo.InvariantCulture, out var at))
                     rows.Add(new(clip, what, name, point is [var on] ? on : "", Moment(at), 0));
                 else
                     throw sheet.Node.Find(attribute)!.Place.Error(
@@ -123,12 +132,15 @@ static partial class MotionRows
         }
 
         // A clip's length is a whole number of frames, so its last one may have moved a little.
-        float Moment(float frame) =>
-            MathF.Round(frame * scale, 1) is var at && at > frames && at < frames + 1 ? frames : at;
+        float Moment(float frame)
+        {
+            var at = MathF.Round(frame * scale, 1);
+            return at > frames && at < frames + 1 ? frames : at;
+        }
     }
 
-    [System.Text.RegularExpressions.GeneratedRegex("^(NATK[1-5]|INS[1-8]\\d*|INS_PS\\d+|INS_BLITZ)$")]
-    private static partial System.Text.RegularExpressions.Regex Blows();
+    [GeneratedRegex("^(NATK[1-5]|INS[1-8]\\d*|INS_PS\\d+|INS_BLITZ)$")]
+    private static partial Regex Blows();
 
-    static string Text(float number) => number.ToString("0.###", System.Globalization.CultureInfo.InvariantCulture);
+    static string Text(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);
 }

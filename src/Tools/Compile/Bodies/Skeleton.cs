@@ -35,12 +35,11 @@ sealed class Skeleton
             switch (node.Tag)
             {
                 case "Bone": AddBone(node, null, sizes, ""); break;
-                case "Limb": break;
-                case "Point": break;
+                case "Limb" or "Point": break; // they need all bones, so their turn comes below
                 default: throw node.Error($"a plan has Bone, Limb and Point, no {node.Tag}");
             }
-        // On its feet, whatever the legs are like now; without any, it hovers.
         EndBones();
+        // On its feet, whatever the legs are like now; without any, it hovers.
         var soles = new Sheet(plan).Number("sole");
         var ground = soles > 0 ? bones.Min(b => b.Place.Y) - soles : -body.Number("hover");
         foreach (var bone in bones)
@@ -61,8 +60,11 @@ sealed class Skeleton
     public Bone Find(Node by, string name) =>
         TryFind(name) ?? throw by.Error($"there is no bone {name}{Nearest.Hint(name, bones.Select(b => WithoutSide(b.Name)))}");
 
-    static string WithoutSide(string name) =>
-        Short(name) is var own && own.Length > 2 && own[1] == ' ' ? own[2..] : Short(name);
+    static string WithoutSide(string name)
+    {
+        var own = Short(name);
+        return own.Length > 2 && own[1] == ' ' ? own[2..] : own;
+    }
 
     public Bone? TryFind(string name) => byName.GetValueOrDefault(name) ?? byName.GetValueOrDefault($"{Root} {name}");
 
@@ -70,8 +72,15 @@ sealed class Skeleton
         name.StartsWith(Root + " ", StringComparison.Ordinal) ? name[(Root.Length + 1)..] : name;
 
     /// <summary>The bone on the other side; those in the middle are their own.</summary>
-    public Bone Opposite(Bone bone) => bones.Find(b => b != bone && b.Depth == bone.Depth &&
-        Vector3.DistanceSquared(b.Place * new Vector3(-1, 1, 1), bone.Place) < 1e-8f && MathF.Abs(bone.Place.X) > 1e-4f) ?? bone;
+    public Bone Opposite(Bone bone)
+    {
+        if (MathF.Abs(bone.Place.X) <= 1e-4f)
+            return bone;
+        var mirrored = bone.Place * new Vector3(-1, 1, 1);
+        return bones.Find(b => b != bone
+            && b.Depth == bone.Depth
+            && Vector3.DistanceSquared(b.Place, mirrored) < 1e-8f) ?? bone;
+    }
 
     /// <summary>Adds a row of bones that swing by themselves: NAME1, NAME2 and so on.</summary>
     public void AddChain(Sheet sheet)
@@ -132,8 +141,8 @@ sealed class Skeleton
         sheet.End();
         Points.RemoveAll(p => p.Name == name);
         var bone = on == null ? null : Find(sheet.Node, on);
-        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame), turn,
-            sheet.Node.Children));
+        var place = bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame);
+        Points.Add((name, bone, place, turn, sheet.Node.Children));
     }
 
     /// <summary>From the ground to the end of the highest bone.</summary>
@@ -145,11 +154,12 @@ sealed class Skeleton
         // What has no side in its name has two names.
         var names = sheet.Names("names");
         var name = names.Length > 0 ? "" : sheet.Needed("name");
-        var at = sheet.Vector("at") * (sheet.Text("part") is { } part ? sizes[part] : 1);
+        var scale = sheet.Text("part") is { } part ? sizes[part] : 1;
+        var at = sheet.Vector("at") * scale;
+        var end = sheet.Vector("end") * scale;
+        var size = sheet.Flag("grows") ? scale : 1;
         var both = sheet.Flag("both");
         var isGrip = sheet.Flag("grip");
-        var size = sheet.Flag("grows") && node["part"] is { } whole ? sizes[whole] : 1;
-        var tail = sheet.Vector("end") * (node["part"] is { } own ? sizes[own] : 1);
         sheet.End();
         Make(both ? "R " : side);
         if (both)
@@ -161,8 +171,8 @@ sealed class Skeleton
             var place = (parent?.Place ?? default) + at * flip;
             var own = names.Length > 0 ? names[of == "L " ? 1 : 0] : of + name;
             var bone = new Bone(name == Root ? name : $"{Root} {own}", parent, place) { Size = size };
-            if (tail != default)
-                bone.End = place + tail * flip;
+            if (end != default)
+                bone.End = place + end * flip;
             if (isGrip)
                 bone.Turn = Grip(parent!);
             Put(bone);

@@ -34,8 +34,8 @@ sealed class Model(Piece piece, GameObject template, Place place) : IDisposable
     public void Pose(string clip, float second)
     {
         body = EngineObject.Instantiate(template);
-        foreach (var piece in Wears)
-            ModelStage.Dress(body, piece);
+        foreach (var clothes in Wears)
+            ModelStage.Dress(body, clothes);
         if (clip != "" && body.GetBelow<ClipPlayer>(inactive: true) is { DefaultClip: { } usual } player)
         {
             // All clips of a model stand beside the one that it has, and are called after it.
@@ -65,12 +65,22 @@ sealed class Model(Piece piece, GameObject template, Place place) : IDisposable
         if (renderer is SkinnedMeshRenderer skin)
         {
             bones = Array.ConvertAll(skin.Bones, bone => isSeen || Only.Contains(bone.Name));
-            skin.Bake(mesh = new());
+            mesh = new();
+            skin.Bake(mesh);
         }
         else if (isSeen)
-            tint *= renderer switch { MeshRenderer still => still.Color.AsVector, Shape shape => shape.Color.AsVector, _ => Vector4.One };
+        {
+            tint *= renderer switch
+            {
+                MeshRenderer still => still.Color.AsVector,
+                Shape shape => shape.Color.AsVector,
+                _ => Vector4.One,
+            };
+        }
         else
+        {
             return;
+        }
         var weights = renderer.DrawnMesh!.Weights;
         var way = renderer.Transform.ToWorld;
         for (var i = 0; i < mesh.Triangles.Length; i++)

@@ -114,17 +114,23 @@ sealed class TableSet
             .Where(c => Reference.Of(c)?.Table == eTemplateType.eString).ToList();
         foreach (var row in part.Rows)
             foreach (var column in columns)
-                if (row[column.Name] is var words && words.IndexOf('|') is > 0 and var middle)
-                {
-                    var english = words[..middle].Trim();
-                    var korean = words[(middle + 1)..].Trim();
-                    if (!ownTexts.TryGetValue((english, korean), out var id))
-                    {
-                        ownTexts[(english, korean)] = id = (FirstOwnText + ownTexts.Count).ToString();
-                        this[eTemplateType.eString].Rows.Add(new(row.Place,
-                            new() { ["m_uID"] = id, ["English"] = english, ["Korean"] = korean }));
-                    }
-                    row.Values[column.Name] = id;
-                }
+            {
+                var words = row[column.Name];
+                var middle = words.IndexOf('|');
+                if (middle > 0)
+                    row.Values[column.Name] = IdOf(words[..middle].Trim(), words[(middle + 1)..].Trim(), row.Place);
+            }
+    }
+
+    /// <summary>The id of a text that stands in a row of another table, which is added when it is met first.</summary>
+    string IdOf(string english, string korean, Place place)
+    {
+        if (ownTexts.TryGetValue((english, korean), out var known))
+            return known;
+        var id = (FirstOwnText + ownTexts.Count).ToString();
+        ownTexts.Add((english, korean), id);
+        this[eTemplateType.eString].Rows.Add(new(place,
+            new() { ["m_uID"] = id, ["English"] = english, ["Korean"] = korean }));
+        return id;
     }
 }

@@ -18,6 +18,6 @@ public sealed class CharacterInfoModule : BaseUIModule
     {
         MyHero.RefreshStatusInfo();
         if (m_cBattlePointText)
-            m_cBattlePointText.Value = MyHero.GetHeroWarPoint.ToString("###,###,##0");
+            m_cBattlePointText.Value = CommonUtil.Amount(MyHero.GetHeroWarPoint);
     }
 }

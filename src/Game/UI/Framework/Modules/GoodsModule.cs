@@ -11,8 +11,6 @@ namespace Game.UI.Framework;
 /// </summary>
 public sealed class GoodsModule : BaseUIModule
 {
-    const string Amount = "###,###,##0";
-
     [Content] Text? m_cGoldText, m_cCashPointText, m_cGuildCoinText, m_cStaminaText;
 
     // How many there are of a ticket, and how long until the next.
@@ -71,18 +69,18 @@ public sealed class GoodsModule : BaseUIModule
     public override void OnRefresh()
     {
         var account = VezDataManager.User;
-        Set(m_cGoldText, MyHero.gold.ToString(Amount));
-        Set(m_cCashPointText, account.cash_point.ToString(Amount));
+        Set(m_cGoldText, CommonUtil.Amount(MyHero.gold));
+        Set(m_cCashPointText, CommonUtil.Amount(account.cash_point));
         Set(m_cStaminaText, $"{MyHero.stamina}/{Tables.PCLevel.GetMaxStamina(MyHero.level, account.MasterLevel)}");
         Set(m_cStaminaTextPVP, MyHero.pvpTicket.ToString());
-        Set(m_cMileageText, account.mileage_point.ToString(Amount));
-        Set(m_cHonorPoint, MyHero.honorPoint.ToString(Amount));
+        Set(m_cMileageText, CommonUtil.Amount(account.mileage_point));
+        Set(m_cHonorPoint, CommonUtil.Amount(MyHero.honorPoint));
         Set(m_cStaminaTextRaid, $"{MyHero.raidTicket}/{HeroData.RaidTickets}");
         Set(m_cStaminaTextWorldBoss, $"{MyHero.worldBossTicket}/{HeroData.WorldBossTickets}");
         Set(m_cStaminaTextInfiniteTower, $"{MyHero.infiniteTowerTicket}/{HeroData.TowerTickets}");
         Set(m_cStaminaTextArena, MyHero.teamTicket.ToString());
         Set(m_cStaminaTextDaily, $"{MyHero.dailyTicket}/{HeroData.DailyTickets}");
-        Set(m_cGuildCoinText, MyHero.guild_coin.ToString(Amount));
+        Set(m_cGuildCoinText, CommonUtil.Amount(MyHero.guild_coin));
         Set(m_cStaminaTextSyncDuel, MyHero.SyncDuelTicket.ToString());
     }
 
@@ -99,11 +97,8 @@ public sealed class GoodsModule : BaseUIModule
         Count(m_cStaminaRemainTimeInfiniteTower, hero.IsMaxInfiniteTicket, hero.infiniteTower_remaining_time_sec);
     }
 
-    void Count(Text? label, int tickets, BattleType type, double remainTime)
-    {
-        if (label)
-            Count(label, tickets >= Tables.Battle.GetMaxTicket(type), remainTime);
-    }
+    void Count(Text? label, int tickets, BattleType type, double remainTime) =>
+        Count(label, tickets >= Tables.Battle.GetMaxTicket(type), remainTime);
 
     void Count(Text? label, bool isFull, double remainTime)
     {

@@ -38,7 +38,7 @@ public sealed class UserInfoModule : BaseUIModule
         SetIcon(chrType, isBigIcon);
         SetMasterEmblem(masterLevel);
         if (m_cWarPoint)
-            m_cWarPoint.Value = warpoint.ToString("###,###,##0");
+            m_cWarPoint.Value = CommonUtil.Amount(warpoint);
     }
 
     public void SetNickName(string nickname)

@@ -7,7 +7,6 @@ namespace Game.UI.Framework;
 /// <summary>Counts the hero's power from what it was to what it is, after something has changed it.</summary>
 public sealed class ChangeWarPointUI : Component
 {
-    const string Amount = "###,###,##0";
     const float Share = 0.25f, SecondsAtEnd = 1;
     const int Near = 10;
 
@@ -46,12 +45,12 @@ public sealed class ChangeWarPointUI : Component
         while (Math.Abs(to - value) > Near)
         {
             var next = float.Lerp(value, to, Share);
-            m_txtTotalChangePoint.Value = next.ToString(Amount);
+            m_txtTotalChangePoint.Value = CommonUtil.Amount(next);
             m_panel.SetActive(true);
             value = (int)MathF.Floor(next);
             yield return Wait.Frame;
         }
-        m_txtTotalChangePoint.Value = to.ToString(Amount);
+        m_txtTotalChangePoint.Value = CommonUtil.Amount(to);
         m_panel.SetActive(true);
         yield return Wait.RealSeconds(SecondsAtEnd);
         m_panel.SetActive(false);
@@ -61,7 +60,7 @@ public sealed class ChangeWarPointUI : Component
     {
         m_goImageUp.GameObject.SetActive(change > 0);
         m_goImageDown.GameObject.SetActive(change < 0);
-        m_txtChangePoint.Value = Math.Abs(change).ToString(Amount);
+        m_txtChangePoint.Value = CommonUtil.Amount(Math.Abs(change));
         m_txtChangePoint.Color = (change > 0 ? m_goImageUp : m_goImageDown).Color;
     }
 }

@@ -87,7 +87,7 @@ public class ExtendedButton : Selectable, IPointerClick
         if (!m_priceIcon || !m_priceText)
             return;
         m_priceIcon.Sprite = moneySprite;
-        m_priceText.Value = value.ToString("###,###,##0");
+        m_priceText.Value = CommonUtil.Amount(value);
     }
 
     /// <summary>Adds a listener, once, however often that is asked for.</summary>

@@ -54,7 +54,7 @@ public sealed class CharacterDetailPopupUI : UIPopup
         SetEquipSlots(other);
 
         var status = other.GetStatusInfo();
-        m_cAttackText.Value = status.GetHeroWarPoint().ToString("###,###,##0");
+        m_cAttackText.Value = CommonUtil.Amount(status.GetHeroWarPoint());
         m_DetailViewModule.OnEnter();
         m_DetailViewModule.OnRefresh(status);
         m_UserInfoModule.SetInfo((CharacterConstant)other.HeroId, other.Nickname, other.HeroLevel, other.MasterLevel, 0, true);

@@ -33,7 +33,7 @@ static class ClipText
         var length = 0f;
         var loops = false;
         foreach (var setting in root.Settings)
-            Try(setting, () =>
+            ReadSetting(setting, () =>
             {
                 if (setting.Name == "length")
                     length = Values.Numbers(setting.Value, 1)[0];
@@ -44,6 +44,7 @@ static class ClipText
             });
         if (length <= 0)
             throw root.Error("a Clip needs a length in seconds");
+
         var tracks = new List<Track>();
         var sprites = new List<string>();
         foreach (var node in root.Children)
@@ -52,15 +53,16 @@ static class ClipText
                 throw node.Error($"a Clip holds Tracks, not a {node.Tag}");
             var ease = Ease.Soft;
             if (node.Find("ease") is { } how)
-                Try(how, () => ease = (Ease)Values.Read(typeof(Ease), how.Value, Theme.None)!);
+                ReadSetting(how, () => ease = (Ease)Values.Read(typeof(Ease), how.Value, Theme.None)!);
             foreach (var setting in node.Settings)
                 if (setting.Name is not ("on" or "ease"))
-                    Try(setting, () => tracks.Add(ReadTrack(node["on"] ?? "", setting, ease, length, sprites)));
+                    ReadSetting(setting, () => tracks.Add(ReadTrack(node["on"] ?? "", setting, ease, length, sprites)));
         }
         return new("", length, loops, tracks) { Sprites = [.. sprites] };
     }
 
-    static void Try(Setting setting, Action step)
+    /// <summary>Does what a setting says; if that can't be read, the error tells where it stands.</summary>
+    static void ReadSetting(Setting setting, Action step)
     {
         try
         {

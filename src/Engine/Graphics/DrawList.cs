@@ -14,6 +14,8 @@ sealed class DrawList(Rows rows)
     record struct Item(Renderer Renderer, Material Material, float Distance);
     record struct Run(Material Material, Mesh Mesh, int First, int Count, bool IsMirrored, int Queue, float Distance);
 
+    // By these the items are sorted. The queue is in the highest bits; then comes what makes things look alike, or for
+    // what does not hide others, how near they are.
     ulong[] keys = new ulong[64];
     Item[] items = new Item[64];
     Run[] runs = new Run[64];
@@ -42,7 +44,9 @@ sealed class DrawList(Rows rows)
             PutNearestFirst();
     }
 
-    /// <summary>What is hidden by then is not shaded. Equals keep their order.</summary>
+    /// <summary>
+    /// Within a queue, what is near comes first: what it hides need not be shaded. Equals keep their order.
+    /// </summary>
     void PutNearestFirst()
     {
         for (var i = 1; i < runCount && runs[i].Material.Queue < Shader.FirstBlended; i++)

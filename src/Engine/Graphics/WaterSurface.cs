@@ -111,17 +111,17 @@ public sealed class WaterSurface : Renderer
         if (IsCalm)
             return;
         var step = Time.Delta;
-        var left = MathF.Exp(-Drag * Time.Delta);
-        var most = 0f;
+        var left = MathF.Exp(-Drag * step);
         // A wave that passed more than half a cell in a step would grow without end.
-        var pull = Math.Min(WaveSpeed * step / cell, 0.5f);
-        pull *= pull / step;
+        var cellsPassed = Math.Min(WaveSpeed * step / cell, 0.5f);
+        var pull = cellsPassed * cellsPassed / step;
         for (var z = 1; z < lines - 1; z++)
             for (var i = z * columns + 1; i < (z + 1) * columns - 1; i++)
             {
                 var around = heights[i - 1] + heights[i + 1] + heights[i - columns] + heights[i + columns];
                 speeds[i] = (speeds[i] + (around - 4 * heights[i]) * pull) * left;
             }
+        var most = 0f;
         for (var i = 0; i < heights.Length; i++)
         {
             heights[i] = (heights[i] + speeds[i] * step) * left;

@@ -7,7 +7,9 @@ namespace Engine.Space;
 /// </summary>
 static class NavMeshBuilder
 {
-    /// <summary>Neighbours may be so far apart; figures that were cut several times are no longer exact.</summary>
+    /// <summary>
+    /// How far apart the sides of neighbours may lie: figures that were cut several times are no longer exact.
+    /// </summary>
     public const float Gap = 0.01f;
 
     const float HighestStep = 0.6f;
@@ -45,6 +47,7 @@ static class NavMeshBuilder
                 corners.AddRange(piece);
             }
         }
+
         var links = new List<NavMesh.Link>();
         var ready = polygons.ToArray();
         for (var i = 0; i < ready.Length; i++)
@@ -55,12 +58,14 @@ static class NavMeshBuilder
                     Connect(ready, corners, i, j, links);
             ready[i].LinkCount = links.Count - ready[i].FirstLink;
         }
+
         var turns = new List<Vector2>();
         for (var i = 0; i < ready.Length; i++)
             for (var j = ready[i].FirstLink; j < ready[i].FirstLink + ready[i].LinkCount; j++)
                 links[j] = links[j] with { LeftTurn = TurnAt(links[j].Left, i), RightTurn = TurnAt(links[j].Right, i) };
         return new(ready, [.. corners], [.. links], turns.Count);
 
+        // The number of a point at which a path may have to turn; -1 where nothing stands in its way.
         int TurnAt(Vector2 point, int polygon)
         {
             if (IsOpenAllRound(ready, corners, point, ready[polygon].Area))

@@ -61,6 +61,9 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
 
     public bool IsFocused => Focused == this;
 
+    /// <summary>Whether the last writing ended with Enter, not by a click elsewhere or Escape.</summary>
+    public bool WasEntered { get; private set; }
+
     bool TakesKorean => Kind == InputKind.Any;
 
     public string Value
@@ -83,9 +86,6 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
 
     /// <summary>Gives the keyboard back.</summary>
     public void Finish() => Finish(isEntered: false);
-
-    /// <summary>Whether the last writing ended with Enter, not by a click elsewhere or Escape.</summary>
-    public bool WasEntered { get; private set; }
 
     void Finish(bool isEntered)
     {

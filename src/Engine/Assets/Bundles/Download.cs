@@ -5,12 +5,12 @@ namespace Engine.Assets;
 /// <summary>A file from a server (http, https) or from the disk (a full path).</summary>
 public sealed class Download : Work
 {
-    const int Piece = 1 << 16, LongestText = 16 << 20;
+    const int PieceSize = 1 << 16, LongestText = 16 << 20;
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     // A proxy knows nothing of the servers on this machine.
-    static readonly HttpClient near =
+    static readonly HttpClient direct =
         new(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource end = new();
@@ -53,13 +53,16 @@ public sealed class Download : Work
         {
             end.CancelAfter(patience);
             if (!IsWeb(Address))
-                return await ReadAll(File.OpenRead(Address), patience, most).ConfigureAwait(false);
-            using var reply = await (new Uri(Address).IsLoopback ? near : client)
-                .GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token)
+            {
+                using var file = File.OpenRead(Address);
+                return await ReadAll(file, patience, most).ConfigureAwait(false);
+            }
+            var http = new Uri(Address).IsLoopback ? direct : client;
+            using var reply = await http.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token)
                 .ConfigureAwait(false);
             reply.EnsureSuccessStatusCode();
             length = reply.Content.Headers.ContentLength ?? 0;
-            var body = await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false);
+            using var body = await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false);
             return await ReadAll(body, patience, most).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
@@ -70,9 +73,8 @@ public sealed class Download : Work
 
     async Task<byte[]> ReadAll(Stream body, TimeSpan patience, int most)
     {
-        using var _ = body;
         var all = new MemoryStream();
-        var piece = new byte[Piece];
+        var piece = new byte[PieceSize];
         while (await body.ReadAsync(piece, end.Token).ConfigureAwait(false) is > 0 and var count)
         {
             received += count;

@@ -169,11 +169,13 @@ sealed class CanvasMesh(Canvas canvas)
         if (painter.HasOutgrown(pictures) && batch.Count > 0)
         {
             batch.Pictures.RemoveRange(pictures, batch.Pictures.Count - pictures);
-            PaintOn(batch = Begin(mask));
+            batch = Begin(mask);
+            PaintOn(batch);
         }
         else if (quadCount + graphic.RoomFor(painter.Count) - batch.Base > UiBatch.MostQuads)
         {
-            PaintOn(batch = Begin(mask));
+            batch = Begin(mask);
+            PaintOn(batch);
             batch.Base = quadCount;
         }
 

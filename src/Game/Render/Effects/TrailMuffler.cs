@@ -17,7 +17,7 @@ public sealed class TrailMuffler : Component
     /// <summary>How far the cloth swells out in the middle.</summary>
     const float Bulge = 0.06f;
 
-    /// <summary>Who gets further in one frame was put there, and has left no way behind.</summary>
+    /// <summary>Whoever gets further in one frame was put there, and has left no way behind.</summary>
     const float LongestStep = 4;
 
     /// <summary>
@@ -147,12 +147,11 @@ public sealed class TrailMuffler : Component
             return;
         if (Vector3.Distance(prevPosition, Transform.Position) > LongestStep)
             ClearTrail();
-        var streams = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
-        IsTrailMode = streams;
+        IsTrailMode = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
         prevPosition = Transform.Position;
         mufflerSineMotionTime += Time.Delta;
         MeasureNeck();
-        if (streams)
+        if (IsTrailMode)
             AddTrailPointPair();
         else
             UpdateShrink();
@@ -259,7 +258,7 @@ public sealed class TrailMuffler : Component
         var side = j / (Across - 1f);
         var time = mufflerSineMotionTime * 10;
         var wave = MathF.Sin(near * 10 + time) + MathF.Sin(side * 3 + time);
-        wave *= (1 - near) * 0.25f * Math.Clamp(Transform.Up.Y, 0.1f, 1); // over who lies it hardly stirs
+        wave *= (1 - near) * 0.25f * Math.Clamp(Transform.Up.Y, 0.1f, 1); // on somebody who lies, it hardly stirs
         return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave));
     }
 

@@ -149,9 +149,12 @@ public sealed partial class CRTRendererSetting : RendererSetting
     public void SetShadow(bool bShow)
     {
         if (bShow)
+        {
             RestoreShadow();
-        if (bShow || castsShadow.Count > 0)
             return;
+        }
+        if (castsShadow.Count > 0)
+            return; // they throw none already
         foreach (var renderer in Renderers)
         {
             castsShadow.Add(renderer && renderer.CastsShadow);

@@ -245,7 +245,8 @@ partial class VezUIManager
     public bool FindActivePopupUI(PopupUIType type) => m_ActivePopupStack.Exists(p => p.GetPopupUIType() == type);
 
     /// <summary>
-    /// Another number whenever one comes or goes. Words that go by themselves come between nobody and a question.
+    /// How often popups have come or gone. Short notices don't count: they go by themselves, and come between nobody and
+    /// the question that he is about to answer.
     /// </summary>
     public int ActiveChanges { get; private set; }
 
@@ -260,7 +261,7 @@ partial class VezUIManager
         if (popup is not IMessagePopupUI && GetLastActivePopup() is IMessagePopupUI and not SystemMessagePopupUI)
             at--;
         m_ActivePopupStack.Insert(at, popup);
-        NoticeChange(popup);
+        CountChange(popup);
         return m_ActivePopupStack.Count;
     }
 
@@ -270,9 +271,13 @@ partial class VezUIManager
         if (at < 0)
             return null;
         m_ActivePopupStack.RemoveAt(at);
-        NoticeChange(target);
+        CountChange(target);
         return target;
     }
 
-    void NoticeChange(IPopupUI popup) => ActiveChanges += popup is SystemMessagePopupUI ? 0 : 1;
+    void CountChange(IPopupUI popup)
+    {
+        if (popup is not SystemMessagePopupUI)
+            ActiveChanges++;
+    }
 }

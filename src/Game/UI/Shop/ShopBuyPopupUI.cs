@@ -52,8 +52,12 @@ public sealed class ShopBuyPopupUI : UIPopup
         m_BuyPopupProductNameText.SetText(product.m_uNameStringTIDRef);
         m_BuyPopupProductImage.Sprite = Content.Load<Sprite>(product.m_szIcon);
         if (m_RairityImage)
-            m_RairityImage.Show(m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity));
-        m_NoramlPriceImage.Show(m_NoramlPriceImage.Sprite = product.m_ePurchasesPriceType.GetShopPriceIcon());
+        {
+            m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity);
+            m_RairityImage.Show(m_RairityImage.Sprite);
+        }
+        m_NoramlPriceImage.Sprite = product.m_ePurchasesPriceType.GetShopPriceIcon();
+        m_NoramlPriceImage.Show(m_NoramlPriceImage.Sprite);
         m_NoramlPriceText.Value = CanPay(product)
             ? $"{product.m_iPurchasePrice:N0}"
             : $"<color=Bad>{product.m_iPurchasePrice:N0}</color>";
@@ -92,19 +96,22 @@ public sealed class ShopBuyPopupUI : UIPopup
 
     static void TellShortage(PurchasePriceType price)
     {
-        if (price is PurchasePriceType.CASH or PurchasePriceType.GOLD)
+        switch (price)
         {
-            var (money, tab) = price == PurchasePriceType.CASH
-                ? (Cash, ShopTapType.CASH_TAP)
-                : (Gold, ShopTapType.GOLD_TAP);
+            case PurchasePriceType.CASH: OfferTab(Cash, ShopTapType.CASH_TAP); break;
+            case PurchasePriceType.GOLD: OfferTab(Gold, ShopTapType.GOLD_TAP); break;
+            case PurchasePriceType.MILEAGE: MessagePopupExtension.SystemDlg(NoMileage); break;
+            case PurchasePriceType.HONOR_POINT: MessagePopupExtension.SystemDlg(NoHonor); break;
+        }
+
+        static void OfferTab(uint money, ShopTapType tab)
+        {
             var question = TemplateExtension.GetTextFormat(GoToShop, TemplateExtension.GetText(money));
             MessagePopupExtension.ConfirmDlg(question, () => ShowTab(tab), null);
         }
-        else if (price is PurchasePriceType.MILEAGE or PurchasePriceType.HONOR_POINT)
-            MessagePopupExtension.SystemDlg(price == PurchasePriceType.MILEAGE ? NoMileage : NoHonor);
     }
 
-    /// <summary>Of the general shop, wherever the product was offered.</summary>
+    /// <summary>Shows a tab of the general shop, wherever the product was offered.</summary>
     static void ShowTab(ShopTapType tab)
     {
         if (Screens.FindActivePopupUI(PopupUIType.LobbyShopNormalPopupUI))

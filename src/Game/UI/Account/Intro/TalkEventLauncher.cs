@@ -47,16 +47,15 @@ public sealed class TalkEventLauncher : Component
         // Those dialogs would cover the talk.
         while (m_uiTalkGroupID != 0 && VezSceneManager.CurrentScene is LobbyScene { IsTellingGains: true })
             yield return Wait.Frame;
-        var tutorials = Tutorials;
         foreach (var step in stepsThatWait)
-            tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);
+            Tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);
         if (m_uiTalkGroupID != 0)
             TalkScriptPopupUI.Open(Tables.Script.GetScriptGroupID(m_uiTalkGroupID, ContentType.TUTORIAL));
         if (m_bPause)
         {
             VezTimeManager.Instance.PauseGame();
-            tutorials.CheckStartTutorial(PauseStep, TutoTermsType.EVENT_PAUSE, Name);
-            if (tutorials.CheckStartTutorial(TeamSkillStep, TutoTermsType.EVENT_PAUSE, Name))
+            Tutorials.CheckStartTutorial(PauseStep, TutoTermsType.EVENT_PAUSE, Name);
+            if (Tutorials.CheckStartTutorial(TeamSkillStep, TutoTermsType.EVENT_PAUSE, Name))
                 VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_TEAMSKILL_ACTIVATE);
         }
         else

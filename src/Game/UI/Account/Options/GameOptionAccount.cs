@@ -108,7 +108,9 @@ public sealed partial class GameOptionAccount : GenericUIModule
             static () => Screens.StartRoutine(AskOnceMore()), null);
     }
 
-    /// <summary>The same place answers it. One double click is no answer to both.</summary>
+    /// <summary>
+    /// Both questions have their buttons in the same place: the second one waits, or a double click would answer both.
+    /// </summary>
     static IEnumerator AskOnceMore()
     {
         yield return Wait.RealSeconds(SecondsOfADoubleClick);

@@ -32,7 +32,12 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
 
     public string ISOCountryCode
     {
-        get => Now.CountryCode == "" ? Now.CountryCode = UnknownCountry : Now.CountryCode;
+        get
+        {
+            if (Now.CountryCode == "")
+                Now.CountryCode = UnknownCountry;
+            return Now.CountryCode;
+        }
         set => Now.CountryCode = value;
     }
 
@@ -42,7 +47,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     public string LanguageCode
     {
         get => m_LanguageCode == ""
-            ? m_LanguageCode = LocalizeSetting.GetISOLanguageCode(LocalizeSetting.CurrentLanguage)
+            ? LocalizeSetting.GetISOLanguageCode(LocalizeSetting.CurrentLanguage)
             : m_LanguageCode;
         set => m_LanguageCode = value;
     }
@@ -135,7 +140,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     internal static void LockUI(bool isLocked) =>
         Bus?.LockUI(isLocked && Web is not { IsHeld: true }, true, true, false);
 
-    // ---- The sign-in that is played
+    // ---- What the present sign-in knows
 
     public string GetTempAccount() => Current?.TempAccount ?? "";
 

@@ -19,7 +19,7 @@ namespace Game.UI.Account;
 public sealed class SplashUI : UIEventMessageHandler
 {
     const uint TouchToStart = 201010001, HowToComeIn = 201010002, Skip = 200010007;
-    const uint GuestAsks = 201040005, OnlyGuests = 201040013, GuestYes = 201040004;
+    const uint GuestAsks = 201040005, OnlyGuests = 201040013, GuestYes = 201040004, ComeInAsGuest = 201040003;
     const float SecondsToFade = 0.4f, SecondsToGo = 0.5f, SecondsToJingle = 0.5f;
 
     public GameObject m_LoadingPanel;
@@ -121,7 +121,7 @@ public sealed class SplashUI : UIEventMessageHandler
         m_textLoginMessage.SetText(IPlatformServices.Current.AreThere ? HowToComeIn : OnlyGuests);
         m_GoogleLoginButton.SetText(Texts.SignInWithGoogle);
         m_FaceBookLoginButton.SetText(Texts.SignInWithFacebook);
-        m_GuestLoginButton.SetText(201040003);
+        m_GuestLoginButton.SetText(ComeInAsGuest);
         m_goSkipButton.SetText(Skip);
     }
 
@@ -145,16 +145,15 @@ public sealed class SplashUI : UIEventMessageHandler
         m_textTouched.GameObject.SetActive(false);
 
         var logins = VezLoginManager.Instance;
-        var data = Now;
         if (logins.IsLinkLogin() && logins.LinkData is { } link)
-            data.PrevPlatformCode = (PlatformCode)link.currentPlatformCode;
-        if (data.GetPrevLoginType() is not LoginType.None and var last)
+            Now.PrevPlatformCode = (PlatformCode)link.currentPlatformCode;
+        if (Now.GetPrevLoginType() is not LoginType.None and var last)
             OnUIClickLogin(last.ToString());
-        else if (!data.AgreementL && LocalizeSetting.CurrentLanguage == SystemLanguage.Korean)
+        else if (!Now.AgreementL && LocalizeSetting.CurrentLanguage == SystemLanguage.Korean)
             UseAgreementPopupUI.Open(hasToAgree: true);
         else
         {
-            data.AgreementL = true;
+            Now.AgreementL = true;
             OnShowSplashButton();
         }
     }
@@ -193,7 +192,8 @@ public sealed class SplashUI : UIEventMessageHandler
     }
 
     /// <summary>
-    /// Who could have an account is asked whether he can do without. Where there are none, that has been said.
+    /// Where platforms sign players in, a guest is asked whether he can do without one. Elsewhere the screen has already
+    /// said that everybody is a guest.
     /// </summary>
     public void OnUIClickGuestLogin()
     {

@@ -62,10 +62,12 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         var state = skill.GetSkillGrowthState(MyHero.level);
         var (button, isUsable) = skill.GrowthInfo == null ? (m_buttonEquip, !skill.IsEquipped) : state switch
         {
-            GrowthState.Unusable or GrowthState.Acquirable => (m_buttonAcquire, state == GrowthState.Acquirable),
-            GrowthState.Upgraded or GrowthState.Transcendible =>
-                (m_buttonTranscendence, state == GrowthState.Transcendible),
-            _ => (m_buttonEnhance, state == GrowthState.Upgradable),
+            GrowthState.Unusable => (m_buttonAcquire, false),
+            GrowthState.Acquirable => (m_buttonAcquire, true),
+            GrowthState.Upgradable => (m_buttonEnhance, true),
+            GrowthState.Upgraded => (m_buttonTranscendence, false),
+            GrowthState.Transcendible => (m_buttonTranscendence, true),
+            _ => (m_buttonEnhance, false),
         };
         foreach (var each in new[] { m_buttonAcquire, m_buttonEnhance, m_buttonTranscendence, m_buttonEquip })
             each.SetActive(each == button);

@@ -18,14 +18,15 @@ public sealed class TalkboxHUD : BaseHUD
         FadeOut,
     }
 
-    const float OverHead = 2, Following = 0.3f;
+    const float OverHead = 2, Following = 0.3f, Margins = 100;
+
     static readonly Vector2 least = new(40, 116);
-    const float Margins = 100;
 
     // What is painted is wider than its words, and lower.
     static readonly Vector2 edge = new(36, -10);
 
     [Content] Text m_text;
+
     /// <summary>One for each <see cref="ETalkboxType"/>.</summary>
     [Content] Image[] m_background = [];
 

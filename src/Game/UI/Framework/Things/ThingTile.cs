@@ -29,7 +29,7 @@ public abstract class ThingTile : BaseScrollItem, IPointerClick
         receiver?.OnSetInfoEvent(this);
     }
 
-    public void SetInactive(bool _bActive) => m_imgInactive.Show(_bActive);
+    public void SetInactive(bool isInactive) => m_imgInactive.Show(isInactive);
 
     public void SetUse(bool isUse) => m_goUse.Show(isUse);
 

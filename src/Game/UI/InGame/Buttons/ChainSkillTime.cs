@@ -15,10 +15,12 @@ public sealed class ChainSkillTime : EventMessageHandler
     /// <summary>Where the three skills are, and what shuts each.</summary>
     [Content] Transform[] m_arrDumTagOn = [];
     [Content] GameObject[] m_goSkillLocks = [];
+
     /// <summary>The frames; the second is for the last link of a chain. So with the bursts.</summary>
     [Content] Image m_goTagOn, m_goTagOnLast;
     [Content] GameObject m_goTagOnExp, m_goTagOnExpLast;
     [Content] GameObject m_goLinkTag;
+
     float m_fDurationTime, left;
 
     static int IndexOf(ActiveSlotType slot) =>
@@ -44,7 +46,8 @@ public sealed class ChainSkillTime : EventMessageHandler
         if (fDuration == 0)
             return;
         HideGauges();
-        if (IndexOf(eSkillType) is not (>= 0 and var at))
+        var at = IndexOf(eSkillType);
+        if (at < 0)
             return;
         m_goSkillLocks[at].SetActive(false);
         if (!bPlayerLearnNextSkill)
@@ -58,7 +61,8 @@ public sealed class ChainSkillTime : EventMessageHandler
     public override void OnClickChainSkillEffect(bool bIsTag, ActiveSlotType eSkillType, bool bLastSkill)
     {
         VezSoundManager.Instance.PlayUISound("common_fx_SkillStart_ResiakorTooth");
-        if (IndexOf(eSkillType) is not (>= 0 and var at))
+        var at = IndexOf(eSkillType);
+        if (at < 0)
             return;
         HideGauges();
         LockOthers(eSkillType);
@@ -97,10 +101,12 @@ public sealed class ChainSkillTime : EventMessageHandler
 
     void LockOthers(ActiveSlotType slot)
     {
-        if (IndexOf(slot) is >= 0 and var own)
-            for (var i = 0; i < m_goSkillLocks.Length; i++)
-                if (i != own)
-                    m_goSkillLocks[i].SetActive(true);
+        var own = IndexOf(slot);
+        if (own < 0)
+            return;
+        for (var i = 0; i < m_goSkillLocks.Length; i++)
+            if (i != own)
+                m_goSkillLocks[i].SetActive(true);
     }
 
     void HideGauges()

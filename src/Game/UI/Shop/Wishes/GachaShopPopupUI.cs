@@ -25,7 +25,7 @@ public sealed class GachaShopPopupUI : UIPopup
     {
         ShowTitle(Title);
         Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
-        Bus?.OnRefreshMoney(); // it was put away while the last wish was paid
+        Bus?.OnRefreshMoney(); // its bar was put away while the last wish was paid
         m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));
         m_CategoryToggleList.Choose((int)m_GachaCategory);
         if (!MyHero.HaveGachaToTake)

@@ -15,6 +15,7 @@ partial class LobbyChattingPopupUI
 
     /// <summary>"" while no whispers are shown.</summary>
     string m_strCurToTarget = "";
+
     CharacterConstant m_eSelectedCharType;
 
     static IEnumerable<ChattingBase> Whispers =>

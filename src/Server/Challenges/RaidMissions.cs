@@ -59,8 +59,11 @@ static class RaidMissions
         List<Mission> missions = Of(call, raid.m_uRaidMissionTGIDRef), cleared = [];
         foreach (var mission in missions.Where(one => !one.IsCleared)
             .OrderBy(one => RowOf(one).m_eRaidMission == RaidMission.ALL_CLEAR))
-            if (mission.IsCleared = IsMet(RowOf(mission)))
+        {
+            mission.IsCleared = IsMet(RowOf(mission));
+            if (mission.IsCleared)
                 cleared.Add(mission);
+        }
         return Told(missions, cleared);
 
         bool IsMet(RaidMissionInfo row) => row.m_eRaidMission switch

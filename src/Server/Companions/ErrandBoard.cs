@@ -149,7 +149,8 @@ static class ErrandBoard
     public static CancelRequestForFollowerResponse Cancel(Call call, CancelRequestForFollowerRequest request)
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: true);
-        if ((place.RequestEndTime = SecondsLeft(call, place)) <= 0)
+        place.RequestEndTime = SecondsLeft(call, place);
+        if (place.RequestEndTime <= 0)
             throw new Refusal(ErrorCode.CanNotBeCanceldFollowerRequest,
                 new CancelRequestForFollowerResponse { ReqForFollower = place });
         return new() { CancelFollowerIDXList = { Release(call, place) }, ReqForFollower = place };

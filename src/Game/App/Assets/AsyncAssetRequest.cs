@@ -46,7 +46,8 @@ public sealed class AsyncAssetRequest<T> : Request where T : class
         file = Content.Request<T>(path);
         if (!file.IsDone)
             yield return file;
-        MemoryScope.Keep(Asset = file.Asset);
+        Asset = file.Asset;
+        MemoryScope.Keep(Asset);
         Finish(file.Error);
     }
 }

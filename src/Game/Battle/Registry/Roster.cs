@@ -44,8 +44,11 @@ public sealed class Roster
             if (at >= 0 && (at >= actors.Count || !ReferenceEquals(actors.GetAt(at).Value, Current)))
                 at--; // somebody has left, and the next one has moved up
             while (++at < actors.Count)
-                if (Current = actors.GetAt(at).Value)
+            {
+                Current = actors.GetAt(at).Value;
+                if (Current)
                     return true;
+            }
             return false;
         }
     }

@@ -61,8 +61,11 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
     protected SkillData? FindLink(uint uiSkillID, out int iSequence)
     {
         foreach (var skill in m_listSkill)
-            if ((iSequence = Array.IndexOf(skill.arrSkillID, uiSkillID, 1)) > 0)
+        {
+            iSequence = Array.IndexOf(skill.arrSkillID, uiSkillID, 1);
+            if (iSequence > 0)
                 return skill;
+        }
         iSequence = 0;
         return null;
     }

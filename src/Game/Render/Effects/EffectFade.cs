@@ -45,7 +45,8 @@ public sealed class EffectFade : Component
     {
         if (!isClosed)
             return;
-        Show(left = Seconds > 0 ? Math.Max(left - Time.Delta / Seconds, 0) : 0);
+        left = Seconds > 0 ? Math.Max(left - Time.Delta / Seconds, 0) : 0;
+        Show(left);
         if (left == 0)
             GameObject.SetActive(false);
     }

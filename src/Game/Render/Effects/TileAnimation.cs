@@ -84,7 +84,11 @@ public abstract class TileAnimation : Component
         var wait = m_FirstStartFrame / FramesPerSecond * m_TimeGap;
         var round = Math.Max(Round, 1);
         if (m_AniType == AnimationType.Loop && (m_fAccumTime - wait) * Pace + rounding >= round)
-            m_fAccumTime = WaitsAgain ? m_fAccumTime - wait - round / Pace : m_fAccumTime - round / Pace;
+        {
+            m_fAccumTime -= round / Pace;
+            if (WaitsAgain)
+                m_fAccumTime -= wait;
+        }
         var frame = (int)MathF.Floor((m_fAccumTime - wait) * Pace + rounding);
         m_fAccumTime += Time.Delta * m_TimeGap;
         if (m_AniType == AnimationType.ClampForaver)
@@ -92,7 +96,8 @@ public abstract class TileAnimation : Component
         else if (m_AniType == AnimationType.Loop && frame > 0)
             frame %= round;
         var tile = frame - m_LoopStartFrame + m_JumpStartFrame;
-        if (renderer!.Enabled = frame >= m_LoopStartFrame && frame < round && tile < TileCount)
+        renderer!.Enabled = frame >= m_LoopStartFrame && frame < round && tile < TileCount;
+        if (renderer.Enabled)
             SetSpriteSheet(tile);
     }
 

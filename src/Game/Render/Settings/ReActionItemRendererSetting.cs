@@ -39,7 +39,8 @@ public sealed class ReActionItemRendererSetting : GatheringRendererSetting
         var angle = m_fCurAngle + speed * Time.Delta;
         if (angle >= 360)
             wait = m_fInitPauseTime;
-        Light(m_fCurAngle = angle % 360);
+        m_fCurAngle = angle % 360;
+        Light(m_fCurAngle);
     }
 
     void Light(float angle)

@@ -83,7 +83,8 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
             return;
         }
         var made = Instantiate(template, default, Quaternion.Identity);
-        DefaultValue.Init(m_cameraComponent = made.Get<Camera>()!);
+        m_cameraComponent = made.Get<Camera>()!;
+        DefaultValue.Init(m_cameraComponent);
         m_cameraComponent.FullWidthFrom = ScreenShape;
         made.GetOrAdd<HDROutput>();
         m_cameraMovement = made.GetOrAdd<CameraMovement>();

@@ -100,7 +100,10 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     public void OnClickAutoMove(eAutoMode eCurAutoMode)
     {
         if (!m_bIsWarp)
-            SetAutoMode(Now.eContinueAuto = eCurAutoMode);
+        {
+            Now.eContinueAuto = eCurAutoMode;
+            SetAutoMode(eCurAutoMode);
+        }
     }
 
     // ---- Buttons

@@ -111,7 +111,8 @@ sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState
             Parent.FaceAwayFromNode();
             // It was put there.
             Parent.GameObject.GetAllBelow<TrailRenderer>(inactive: true).ForEach(blade => blade.Clear());
-            Parent.SetVisible(m_bVisible = true);
+            m_bVisible = true;
+            Parent.SetVisible(true);
         }
         if (m_bVisible && Parent.UpdatePositionToZero(SetsOff, Arrived, 18, 2.8f) > Arrived)
         {

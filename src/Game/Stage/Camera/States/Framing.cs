@@ -112,7 +112,10 @@ sealed class Framing(bool hasPanels = true)
         if (actor && actor.IsVisible())
         {
             if (actor != foe)
-                Measure(foe = actor);
+            {
+                foe = actor;
+                Measure(actor);
+            }
             wanted = rival || VezSceneManager.CurrentScene is WorldBossScene
                 ? 1
                 : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);

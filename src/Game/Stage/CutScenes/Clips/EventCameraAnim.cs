@@ -45,7 +45,8 @@ public sealed class EventCameraAnim : EventComponentBase
 
     void Begin(int index)
     {
-        m_cameraAnim!.Play(m_cameraAnimArray[m_idxCurrentCam = index].Name);
+        m_idxCurrentCam = index;
+        m_cameraAnim!.Play(m_cameraAnimArray[index].Name);
         m_cameraAnim.Sample();
     }
 

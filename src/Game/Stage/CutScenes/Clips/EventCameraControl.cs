@@ -51,7 +51,8 @@ public sealed class EventCameraControl : EventComponentBase
         ShowBackground(true);
         if (m_changeNormalCameraTarget && m_changeTarget)
         {
-            Camera.InstantLerp(m_changeLerpTime = Math.Min(m_changeLerpTime, Length));
+            m_changeLerpTime = Math.Min(m_changeLerpTime, Length);
+            Camera.InstantLerp(m_changeLerpTime);
             Camera.ChangeTarget(m_changeTarget);
         }
     }

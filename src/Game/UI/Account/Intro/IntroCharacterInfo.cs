@@ -25,7 +25,10 @@ public sealed class IntroCharacterInfo : Component
     public void ShowSelectCharacter(CharacterConstant character)
     {
         if (character < CharacterConstant.TOOTH)
-            ShowEffect(m_uiHeroID = (uint)character);
+        {
+            m_uiHeroID = (uint)character;
+            ShowEffect(m_uiHeroID);
+        }
         m_uiCharacterID = (uint)character;
         SetCharacterData();
         VezDataManager.Option.IntroCharacterType = character;

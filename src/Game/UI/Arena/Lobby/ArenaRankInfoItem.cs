@@ -20,7 +20,8 @@ public sealed class ArenaRankInfoItem : BaseScrollItem
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
-        if ((ranker = data as BattleRankerData) == null)
+        ranker = data as BattleRankerData;
+        if (ranker == null)
             return;
         m_RankText.SetText(ranker.Ranking.ToString());
         m_RankPointText.SetText(ranker.LeagueRankPoint.ToString("N0"));

@@ -82,7 +82,10 @@ public sealed class PvPInGamePopupUI : UIPopup
     void ShowTime(int seconds)
     {
         if (seconds != secondsShown)
-            m_cTime.SetText(ArenaIngameUI.Clock(secondsShown = seconds));
+        {
+            secondsShown = seconds;
+            m_cTime.SetText(ArenaIngameUI.Clock(seconds));
+        }
     }
 
     public void SetRageValue(float fRageRate) => m_cRageGaugeImage.FillAmount = Math.Min(fRageRate, 1);

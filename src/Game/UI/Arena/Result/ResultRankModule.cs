@@ -71,7 +71,8 @@ public sealed class ResultRankModule : Component
         if (before != 0 && way != 0 && Math.Min(before, after) < (int)RankGrade.MASTER)
         {
             // Another tier, or a fall from the masters, is shown at once.
-            if (IsChangingGrade = before != after && before < (int)RankGrade.MASTER)
+            IsChangingGrade = before != after && before < (int)RankGrade.MASTER;
+            if (IsChangingGrade)
             {
                 yield return UpdateGauge(way > 0 ? 1 : 0);
                 if (after > before)

@@ -80,7 +80,8 @@ public sealed class FollowerPopupUI : UIPopup
             return;
         m_cCurrentFollowerData = follower;
         m_cCharacterViewer.SetActive(true);
-        m_cCharacterViewer.OnEnter(Now.FollowerModelSerialID = follower.TID, ELobbySectorType.CharacterView, false);
+        Now.FollowerModelSerialID = follower.TID;
+        m_cCharacterViewer.OnEnter(follower.TID, ELobbySectorType.CharacterView, false);
         model.Transform.LocalYaw += follower.FollowerInfo.m_fSpawnAniRotation;
     }
 

@@ -76,7 +76,8 @@ public sealed class PossessionPopupUI : UIPopup
             : spawner.SpawnImmediate((CharacterConstant)spirit.PcId, -1, eLobbyPlayerFsm.Spawn1, true, 0);
         if (model == null)
             return;
-        m_cCharacterViewer.OnEnter(Now.PossessionModelSerialID = model.SerialID, ELobbySectorType.CharacterView, true);
+        Now.PossessionModelSerialID = model.SerialID;
+        m_cCharacterViewer.OnEnter(model.SerialID, ELobbySectorType.CharacterView, true);
         ShowRune(spirit!.PossessionInfo.m_ePossessionType);
         model.Transform.LocalYaw += model.PcInfo?.m_fSpawnAniRotation ?? 0;
     }

@@ -9,7 +9,8 @@ public sealed class RecurringDialog
     public void Show(ConfirmMessageDialog dialog)
     {
         Withdraw();
-        MessagePopupExtension.ConfirmDlg(last = dialog);
+        last = dialog;
+        MessagePopupExtension.ConfirmDlg(dialog);
     }
 
     /// <summary>Takes the question back, whose reason is gone.</summary>

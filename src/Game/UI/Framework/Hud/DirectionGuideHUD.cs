@@ -85,7 +85,10 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         var ahead = WorldToUIPoint(here + Vector3.Normalize(toCorner)) - Transform.Position;
         var way = Vector2.Lerp(m_vLastDir, new(ahead.X, ahead.Y), m_fLerp);
         if (way != default)
-            PointTo(m_vLastDir = Vector2.Normalize(way));
+        {
+            m_vLastDir = Vector2.Normalize(way);
+            PointTo(m_vLastDir);
+        }
         m_fLerp = Math.Min(1, m_fLerp + Time.Delta * TurnsPerSecond);
     }
 

@@ -22,7 +22,8 @@ public abstract class BaseBuffUI : UIEventMessageHandler
         var data = new BuffIconData(info.m_eCondition, info.m_eUse, info.m_fTime, end, info.m_szIconResource);
         if (IndexOf(data.buffType) is >= 0 and var at)
         {
-            IconOf(data.buffType)!.SetBuff(buffDataList[at] = data);
+            buffDataList[at] = data;
+            IconOf(data.buffType)!.SetBuff(data);
             return;
         }
         if (buffDataList.Count == BuffIconList.Count)
@@ -37,7 +38,8 @@ public abstract class BaseBuffUI : UIEventMessageHandler
 
     public void OnEndBuff(ConditionType type)
     {
-        if (IndexOf(type) is not (>= 0 and var at))
+        var at = IndexOf(type);
+        if (at < 0)
             return;
         IconOf(type)!.ResetBuff();
         buffDataList.RemoveAt(at);

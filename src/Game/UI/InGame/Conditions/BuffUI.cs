@@ -21,9 +21,14 @@ public sealed class BuffUI : UIEventMessageHandler
         if (info == null)
             return;
         var row = m_liBuffTime.Find(running => running.ConditionTID == info.m_uID);
-        if (row == null && (row = VezAssetBundleManager.Instantiate(RowTemplate, m_trContent)?.Get<BuffTime>()) != null)
+        if (row == null)
+        {
+            row = VezAssetBundleManager.Instantiate(RowTemplate, m_trContent)?.Get<BuffTime>();
+            if (row == null)
+                return;
             m_liBuffTime.Add(row);
-        row?.Play(info, RemoveCall);
+        }
+        row.Play(info, RemoveCall);
     }
 
     public void RemoveCall(BuffTime buff)

@@ -44,7 +44,9 @@ public sealed class MovieTalkPopupUI : UIPopup
     void Begin(int sentenceAt)
     {
         at = sentenceAt;
-        typing!.Begin(m_BGText.Value = at < m_Talks.Count ? TemplateExtension.GetText(m_Talks[at].m_uStringTIDRef) : "");
+        var sentence = at < m_Talks.Count ? TemplateExtension.GetText(m_Talks[at].m_uStringTIDRef) : "";
+        m_BGText.Value = sentence;
+        typing!.Begin(sentence);
     }
 
     protected override void OnFrame()

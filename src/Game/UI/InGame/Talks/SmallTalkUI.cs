@@ -92,7 +92,8 @@ public sealed class SmallTalkUI : UIEventMessageHandler
     {
         if (m_bPause == isPaused || !VezSoundManager.IsInstance())
             return;
-        if (m_bPause = isPaused)
+        m_bPause = isPaused;
+        if (isPaused)
             VezSoundManager.Instance.PauseSound(nameof(eAudioCategory.Voice));
         else
             VezSoundManager.Instance.UnPauseSound(nameof(eAudioCategory.Voice));

@@ -202,12 +202,14 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     {
         if (m_dicCharacter.TryGetValue(picture, out var actor))
             return actor;
-        if ((actor = VezAssetBundleManager.Instantiate(ActorTemplate, m_liPosition[slot - 1])?.Get<ActorItem>()) == null)
+        actor = VezAssetBundleManager.Instantiate(ActorTemplate, m_liPosition[slot - 1])?.Get<ActorItem>();
+        if (actor == null)
             return null;
         actor.SetActorPosition(new(m_actorPos[slot - 1].AnchoredPosition, 0));
         actor.SetActorCenter(new(m_actorPos[^1].AnchoredPosition, 0));
         actor.OnInit(picture);
-        return m_dicCharacter[picture] = actor;
+        m_dicCharacter.Add(picture, actor);
+        return actor;
     }
 
     void ClearActors()

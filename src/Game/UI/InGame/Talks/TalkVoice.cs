@@ -14,7 +14,8 @@ sealed class TalkVoice
         Stop();
         if (line.m_szCharacterVoice is "" or "0")
             return 0;
-        VezSoundManager.Instance.PlayVoice(m_strPrevVoice = line.m_szCharacterVoice, line.m_fVoiceVolume);
+        m_strPrevVoice = line.m_szCharacterVoice;
+        VezSoundManager.Instance.PlayVoice(m_strPrevVoice, line.m_fVoiceVolume);
         return VezSoundManager.Instance.GetAudioLength(m_strPrevVoice);
     }
 

@@ -57,8 +57,11 @@ public sealed class BossPanelUI : UIEventMessageHandler
     {
         if (!m_goPanel.ActiveSelf)
             return;
-        if (!isNamed && (isNamed = Actors.IsBossAlive() || Actors.Ward))
+        if (!isNamed && (Actors.IsBossAlive() || Actors.Ward))
+        {
+            isNamed = true;
             SetBossNameText();
+        }
         if (m_cBossHPUI.IsEmpty && (empty += Time.UnscaledDelta) > Lingers)
             m_goPanel.SetActive(false);
     }

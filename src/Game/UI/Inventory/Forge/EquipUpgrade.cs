@@ -76,7 +76,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     void ShowPrice()
     {
         m_hotTimeIcon.Clear();
-        m_hotTimeIcon.AddEventContext(shownSale = Sale);
+        shownSale = Sale;
+        m_hotTimeIcon.AddEventContext(shownSale);
         m_btnConfirm.SetPrice(MoneyType.GOLD, m_iEnchantGold);
         m_btnConfirm.SetInteractable(Chosen.Count > 0, _useButton: true); // it still says what is missing
     }

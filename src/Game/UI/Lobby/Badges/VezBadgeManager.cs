@@ -37,7 +37,8 @@ public sealed partial class VezBadgeManager : MonoSingleton<VezBadgeManager>
     protected override void Init()
     {
         InitNoticeableFlags();
-        ConnectObserver(m_notificatorComp = new(this));
+        m_notificatorComp = new(this);
+        ConnectObserver(m_notificatorComp);
         GameObject.Add<BadgeManagerEventHandler>();
     }
 

@@ -41,7 +41,10 @@ public sealed class NormalShopItem : Component
         if (m_contents.Count > 0)
             RewardItem.Fill(m_contents, RewardsOf(product));
         if (m_RairityImage)
-            m_RairityImage.Show(m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity));
+        {
+            m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity);
+            m_RairityImage.Show(m_RairityImage.Sprite);
+        }
         SetMark(product.m_iMarkType);
         SetLimitInfo();
         SetEffect();

@@ -15,7 +15,7 @@ public abstract class ProtoWebParser : BaseWebNet
     ByteString LastRequest => CurrentOvrinHttpRequest?.Request.Data ?? ByteString.Empty;
 
     /// <summary>
-    /// Queues a request. As it stands, it blocks input under a tint and an icon and is tried three times.
+    /// Queues a request. Unless told otherwise, it blocks input under a tint and an icon, and is tried three times.
     /// </summary>
     /// <param name="sessionID">That of the account unless given.</param>
     /// <param name="userIDX">That of the account unless given.</param>

@@ -28,7 +28,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     /// <summary>The one on whom the stage hangs has fallen: nobody comes any more.</summary>
     public bool m_bKillBoss { get; private set; }
 
-    /// <summary>While the game stands still, no monster comes.</summary>
+    /// <summary>While the game is stopped, monsters whose time has come stay away for good.</summary>
     public bool IsGameStopped { get; set; }
 
     /// <summary>The row of the boss that came last.</summary>
@@ -47,7 +47,8 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         {
             var falling = 0;
             foreach (var mob in Actors.Monsters)
-                falling += mob is MonsterFsmLifeObject { CurFsm: not eMobFsm.Dead } && mob.IsDying() ? 1 : 0;
+                if (mob is MonsterFsmLifeObject { CurFsm: not eMobFsm.Dead } && mob.IsDying())
+                    falling++;
             return RemainMonsterCount > 0 && falling >= RemainMonsterCount;
         }
     }

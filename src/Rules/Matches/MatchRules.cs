@@ -23,8 +23,13 @@ public static class MatchRules
 
     /// <summary>The highest ranks are for so many of the first alone, whatever their points.</summary>
     /// <param name="place">From 1 on; asked for only where it counts.</param>
-    public static bool IsForPlace(RankInfo rank, Func<int> place) =>
-        rank.m_iRankMin == 0 || place() is var own && own >= rank.m_iRankMax && own <= rank.m_iRankMin;
+    public static bool IsForPlace(RankInfo rank, Func<int> place)
+    {
+        if (rank.m_iRankMin == 0)
+            return true;
+        var own = place();
+        return own >= rank.m_iRankMax && own <= rank.m_iRankMin;
+    }
 
     /// <summary>Only who has none left is sold new ones.</summary>
     public static bool NeedsTickets(int held) => held < 1;

@@ -5,8 +5,8 @@ using Server.Storage;
 namespace Server.Accounts;
 
 /// <summary>
-/// Earlier versions kept each account in a file of its own. Those are
-/// taken over, and left beside the store under another ending.
+/// Earlier versions kept each account in a file of its own. Those are taken over, and left beside the store under
+/// another ending.
 /// </summary>
 static class AccountFiles
 {

@@ -49,12 +49,13 @@ static class Rifts
 
     public static BuyDailyInvasionCountResponse Buy(Call call, BuyDailyInvasionCountRequest request)
     {
-        // Those of a new day may have come since the player's game last
-        // heard. Then the reply tells it, and nothing is sold.
+        // The tickets of a new day may have come without the player's game knowing. The reply tells of them, and
+        // nothing is sold.
         if (!Wallet.Has(call, MoneyType.DAILY_TICKET, 1))
         {
             Call.Require(call.Hero.DailyInvasionBuyCount > 0, ErrorCode.UseAllBuyCountForToday);
-            Wallet.Pay(call, MoneyType.CASH, ChallengeRules.DailyTicketPrice(call.Hero.DailyInvasionBuyCount--));
+            Wallet.Pay(call, MoneyType.CASH, ChallengeRules.DailyTicketPrice(call.Hero.DailyInvasionBuyCount));
+            call.Hero.DailyInvasionBuyCount--;
             Wallet.Earn(call, MoneyType.DAILY_TICKET, 1);
         }
         return call.Tell(new BuyDailyInvasionCountResponse());

@@ -40,9 +40,11 @@ static class Achievements
         foreach (var row in rows)
         {
             var achieve = held.Values.FirstOrDefault(chain => chain.GroupId == row.m_uGroupID);
-            var isCurrent = row.m_uID == (achieve?.AchieveId ?? (long)row.m_uGroupID);
+            var current = achieve?.AchieveId ?? (int)row.m_uGroupID; // a chain has the id of its first row
+            if (row.m_uID != current)
+                continue;
             var done = Done(call, row);
-            if (!isCurrent || done <= (achieve?.ProcessValue ?? 0))
+            if (done <= (achieve?.ProcessValue ?? 0))
                 continue;
             achieve ??= new()
             {

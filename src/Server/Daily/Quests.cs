@@ -24,10 +24,7 @@ static class Quests
         call.State<News>().Quests.Add(quest.QuestIdx);
         Rewards.Grant(call, row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
         if (row.m_eQuestType != QuestType.QUEST_COMPLETE)
-        {
-            var all = (QuestType.QUEST_COMPLETE, row.m_eDivision);
-            Count(call, other => (other.m_eQuestType, other.m_eDivision) == all, 1);
-        }
+            Count(call, IsForAllOthers, 1);
         Progress.Count(call, row.m_eDivision switch
         {
             QuestDivision.DAILY => AchieveType.DAILYQUESTS_COMPLETE,
@@ -35,6 +32,9 @@ static class Quests
             _ => AchieveType.NONE,
         });
         return call.Tell(new CompleteQuestResponse { QuestIdx = quest.QuestIdx });
+
+        bool IsForAllOthers(QuestInfo other) =>
+            other.m_eQuestType == QuestType.QUEST_COMPLETE && other.m_eDivision == row.m_eDivision;
     }
 
     internal static void Count(Call call, AchieveType deed, int times)

@@ -40,7 +40,7 @@ sealed class Guest(uint entity, long heroIdx, Action<MsgID, IMessage?, ErrorCode
 
     public void Send(MsgID id, IMessage? message = null, ErrorCode code = ErrorCode.Ok) => send(id, message, code);
 
-    /// <summary>Sends something by the side channel, if that is open.</summary>
+    /// <summary>Sends something by the side channel, or like anything else while that is shut.</summary>
     public void SendQuickly(MsgID id, IMessage message)
     {
         if (sendQuickly != null)

@@ -34,7 +34,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
                 break;
             case MsgID.MsgTcppvpmatchCancel:
                 waiting.RemoveAll(one => one.Guest == guest);
-                // Too late, and not worth a word.
+                // In a room it is too late for that: games pass over this error without a word.
                 guest.Send(packet.Id, code: guest.Room == null ? ErrorCode.Ok : ErrorCode.TcpErrorSendError);
                 break;
             case MsgID.MsgTcppvpgameRoomOut:
@@ -112,14 +112,12 @@ sealed class Matchmaker(GameServer server, int udpPort)
         Parties.Tick(seconds);
         foreach (var room in rooms)
             Tick(room, seconds);
-        for (var i = 0; i < waiting.Count; i++)
-            if (Opponents(waiting[i]) is { } people)
-            {
-                var type = waiting[i--].Type;
-                waiting.RemoveAll(one => people.Contains(one.Guest));
-                people.ForEach(Parties.Leave);
-                Open(type, people, MatchRules.RowOf(type).m_iMaxPlayer);
-            }
+        var next = 0;
+        while (next < waiting.Count)
+            if (Opponents(waiting[next]) is { } people)
+                Open(waiting[next].Type, people);
+            else
+                next++;
     }
 
     /// <summary>Who is to play with somebody, himself first. Null while there are too few, and more may come.</summary>
@@ -168,8 +166,11 @@ sealed class Matchmaker(GameServer server, int udpPort)
         return rooms[^1];
     }
 
-    void Open(BattleType type, List<Guest> people, int size)
+    /// <summary>Opens a room for people who wait no more.</summary>
+    void Open(BattleType type, List<Guest> people)
     {
+        waiting.RemoveAll(one => people.Contains(one.Guest));
+        people.ForEach(Parties.Leave);
         var (fighters, seed) = server.Act(call =>
         {
             List<(Call Hero, Guest? Guest)> all =
@@ -180,7 +181,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
                    select (hero, guest),
             ];
             var heroes = all.ConvertAll(one => one.Hero);
-            var rivals = Leagues.FindRivals(call, type, heroes, size - all.Count);
+            var rivals = Leagues.FindRivals(call, type, heroes, MatchRules.RowOf(type).m_iMaxPlayer - all.Count);
             all.AddRange(rivals.Select(rival => (rival, (Guest?)null)));
             var seats = all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i, heroes)).ToList();
             return (seats, call.Random.Next());

@@ -30,8 +30,8 @@ sealed class RunningStage
 static class Runs
 {
     /// <summary>
-    /// In fewer seconds nobody wins: the automatic mode takes twice as long
-    /// with a hero six times as strong as the fight asks for.
+    /// In fewer seconds nobody wins: the automatic mode takes twice as long, with a hero six times as strong as the
+    /// fight asks for.
     /// </summary>
     static readonly Dictionary<ContentType, int> leastSeconds = new()
     {
@@ -60,8 +60,8 @@ static class Runs
     }
 
     /// <summary>
-    /// Whether so many seconds have passed since then. The console can end any
-    /// fight at once, and a clock that was set back tells nothing.
+    /// Whether so many seconds have passed since then. The console can end any fight at once, and a clock that was set
+    /// back tells nothing.
     /// </summary>
     internal static bool HasLasted(Call call, DateTime begun, int seconds)
     {

@@ -13,7 +13,8 @@ partial class LobbyScene
     const uint Strengthening = 15060;
     const string Talks = "UI/Tutorial/Panel(LobbyTalks)";
 
-    static readonly uint[] firstVictories = [12020, 13020, 14020], wearing = [15020, 15021, 15022];
+    static readonly uint[] firstVictories = [12020, 13020, 14020];
+    static readonly uint[] wearing = [15020, 15021, 15022];
 
     /// <summary>
     /// Completes the lessons of the first two stages for whoever has won those, whatever the server has heard of it.
@@ -33,7 +34,10 @@ partial class LobbyScene
             return;
         Tutorials.RewindOpenGroups();
         VezAssetBundleManager.Instantiate(Talks, Screens.GetTutorialPanel())?.Name = "Talks";
-        LeadThroughZarn(Tutorials.IsBeginner && !LeadToFirstStages() && StartsGearLesson());
+        var showsHero = false;
+        if (Tutorials.IsBeginner && !LeadToFirstStages())
+            showsHero = StartsGearLesson();
+        LeadThroughZarn(showsHero);
     }
 
     /// <summary>Leads a beginner to the first stages, and answers whether one of them is still to be won.</summary>
@@ -41,7 +45,8 @@ partial class LobbyScene
     {
         foreach (var step in firstVictories.Take(MyHero.scenario_state.Count))
             PassGroupOf(step);
-        if (!Starts(12000, "0") && !Starts(13000, "0") && !Starts(14000, "0"))
+        var isLed = Starts(12000, "0") || Starts(13000, "0") || Starts(14000, "0");
+        if (!isLed)
             return MyHero.scenario_state.Count < firstVictories.Length;
         Bus?.ShowPopupUI(PopupUIType.LobbyWorldUI);
         Bus?.OnTutoForceShowStoryMode();
@@ -58,7 +63,8 @@ partial class LobbyScene
         if (weapons is not [var old, var better]
             || old.grade == better.grade
             || MyHero.gold < old.context.m_iEnchantGold
-            || weapons.Count(item => item.isEquip) != 1 || !weapons.TrueForAll(IsUntouched))
+            || weapons.Count(item => item.isEquip) != 1
+            || !weapons.TrueForAll(IsUntouched))
         {
             PassGroupOf(Strengthening);
             return false;

@@ -13,7 +13,7 @@ public sealed class QRVSetting
     public string QRV_URL = "";
 
     /// <summary>
-    /// With the id of a build behind it, where testers may lay an answer ready for that build; "" for nowhere.
+    /// The folder in which testers may lay an answer ready for a build, under the id of that; "" for none.
     /// </summary>
     public string TestDataURL = "";
 
@@ -60,7 +60,11 @@ public sealed class QRVSetting
         QRV_URL = QRV_URL.Replace(new Uri(QRV_URL).Authority, service);
     }
 
-    internal void SetQRVData(QRVJsonData data) => Take(QRVData = data);
+    internal void SetQRVData(QRVJsonData data)
+    {
+        QRVData = data;
+        Take(data);
+    }
 
     /// <summary>Takes up test data, which tells where things are, but never closes the game.</summary>
     internal void SetTestQRVData(QRVJsonData data)

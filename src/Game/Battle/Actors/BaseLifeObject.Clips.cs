@@ -26,8 +26,9 @@ partial class BaseLifeObject
 
     static readonly eAniName[] heroClips =
     [
-        eSTART, eEND, eNATK3, eNATK4, eNATK5, eINS_MAIN_PRE, eINS_MAIN, eINS_SUB, eINS_DEF, eLOBBY_TAG, eINS_TAG_IN, eTUTORIAL, eRUN2,
-        .. From(eRAGE, eINS_BLITZ), eCHOICE, eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS302, eINS4, eINS5,
+        eSTART, eEND, eNATK3, eNATK4, eNATK5, eINS_MAIN_PRE, eINS_MAIN, eINS_SUB, eINS_DEF,
+        eLOBBY_TAG, eINS_TAG_IN, eTUTORIAL, eRUN2, .. From(eRAGE, eINS_BLITZ), eCHOICE,
+        eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS302, eINS4, eINS5,
     ];
 
     /// <summary>The names of clips by prefix and slot. There are a hundred for each body, so all who have it share them.</summary>
@@ -46,12 +47,12 @@ partial class BaseLifeObject
     protected string?[] m_arrAniName = new string?[(int)eMAX];
     protected bool m_bIsAnimPlaying;
 
-    /// <summary>With this the names of its clips begin.</summary>
+    /// <summary>How the names of its clips begin.</summary>
     public string AniNamePrefix => m_szAniNamePre;
 
     public string CurAniName => m_szCurAniName;
 
-    /// <summary>None before the first one, and if the model lacks the one that was asked for.</summary>
+    /// <summary>The clip that it plays. None before the first one, or if the model lacks what was asked for.</summary>
     public ClipState? CurClip => m_cAnimationComponent?[m_szCurAniName];
 
     public virtual void ChangeMotion(string szAniMotionName, float fFadeLength) { }
@@ -89,6 +90,13 @@ partial class BaseLifeObject
 
     /// <summary>"" for a clip that actors of its kind don't have.</summary>
     public string GetAniName(eAniName eCurAniName) => m_arrAniName[(int)eCurAniName] ?? "";
+
+    public string GetSpawnAniName(eSpawnType eSpawnAni) => GetAniName(eSpawnAni switch
+    {
+        eSpawnType.Spawn1 => eSPAWN1,
+        eSpawnType.Spawn2 => eSPAWN2,
+        _ => eNIDL,
+    });
 
     public string GetDeadAniName(eMobDeadType eDeadType) => GetAniName(eDeadType switch
     {
@@ -178,11 +186,4 @@ partial class BaseLifeObject
         VezLogManager.Warning("Not cAnimationComponent CurAniName - {0}", name);
         Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {MyHero.Nickname} CurAniName {name}");
     }
-
-    public string GetSpawnAniName(eSpawnType eSpawnAni) => GetAniName(eSpawnAni switch
-    {
-        eSpawnType.Spawn1 => eSPAWN1,
-        eSpawnType.Spawn2 => eSPAWN2,
-        _ => eNIDL,
-    });
 }

@@ -27,10 +27,11 @@ public sealed class ObjectBreaker
             var corners = MeshOf(parts[i % parts.Count])!.Vertices;
             var outwards = Vector3.UnitZ.Turned(i * 360f / Pieces) * radius * Dice.Range(0.4f, 1);
             var place = feet + outwards + Vector3.UnitY * height * Dice.Range(0.15f, 0.9f);
-            var way = (place - feet with { Y = fExpPosY }).Unit() * Dice.Range(3f, 6) + Vector3.UnitY * Dice.Range(4f, 8);
+            var away = (place - feet with { Y = fExpPosY }).Unit();
+            var speed = away * Dice.Range(3f, 6) + Vector3.UnitY * Dice.Range(4f, 8);
             var size = radius * Dice.Range(0.35f, 0.7f);
             var color = corners[Dice.Range(0, corners.Length)].Color;
-            Shard.Throw(place, way * m_fForce, size, color, feet.Y);
+            Shard.Throw(place, speed * m_fForce, size, color, feet.Y);
         }
         parts.ForEach(part => part.Enabled = false);
     }
@@ -76,8 +77,8 @@ public sealed class ObjectBreaker
             if (place.Y < floor)
             {
                 place.Y = floor;
-                speed = speed * new Vector3(0.5f, -0.3f, 0.5f);
-                spin = spin / 2;
+                speed *= new Vector3(0.5f, -0.3f, 0.5f);
+                spin /= 2;
             }
             Transform.Position = place;
             Transform.LocalRotation *= Angles.Rotation(spin * Time.Delta);

@@ -72,7 +72,7 @@ public class FollowerLifeObject : SkillLifeObject
         var looks = m_cRendererSetting = GameObject.GetOrAdd<CRTRendererSetting>();
         looks.Refresh();
         if (m_eSpawnAni == eSpawnType.None)
-            looks.ChangeBurnShader(false, 0.8f, false);
+            looks.ChangeBurnShader(fadeOut: false, 0.8f, shaderKeep: false);
         looks.SetSpecRimLightInfo("_SpecRimInfo", MonsterResInfo.m_v4DefaultSpeRimInfo.Z, MonsterResInfo.m_v4DefaultSpeRimInfo.W);
         looks.SetVector("_RimColor", m_v4DefaultRimlightColor);
         looks.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());

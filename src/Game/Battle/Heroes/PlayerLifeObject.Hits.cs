@@ -109,7 +109,7 @@ partial class PlayerLifeObject
         return true;
     }
 
-    /// <summary>What follows on a hit that has taken health.</summary>
+    /// <summary>What follows on a hit that has taken health. It answers true, as does whoever was hit.</summary>
     bool UnderAttack(BaseLifeObject cAttacker, bool bMissile, uint uiSkillCode)
     {
         UnderAttackDebuff(cAttacker);
@@ -170,7 +170,10 @@ partial class PlayerLifeObject
     /// <summary>Ten times a second by the quick way, which may lose some; every second time by the sure way as well.</summary>
     void ReportMoveWhenDue()
     {
-        if (IsBotAll() || (m_fAccumSyncSendTime += Time.Delta) <= m_fSyncSendTime)
+        if (IsBotAll())
+            return;
+        m_fAccumSyncSendTime += Time.Delta;
+        if (m_fAccumSyncSendTime <= m_fSyncSendTime)
             return;
         if (m_nSyncSubSend > 1)
         {

@@ -12,7 +12,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract class BaseMonsterFsmLifeObject : MonsterLifeObject
 {
-    /// <summary>How many times as fast as it runs it leaps back.</summary>
+    /// <summary>How fast it leaps back, as a multiple of how fast it runs.</summary>
     public float m_fRunBackSpeedRate = 5.5f;
 
     /// <summary>Seconds that it is still there after its last clip.</summary>

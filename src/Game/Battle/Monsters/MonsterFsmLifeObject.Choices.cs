@@ -8,13 +8,20 @@ namespace Game.Battle;
 // What it does next while it stands or runs. Each answer is the state to go to, or none for going on as it is.
 partial class MonsterFsmLifeObject
 {
-    /// <summary>Seconds that it stands ready without a target, and that it takes to think after a run.</summary>
-    const float m_fDelayBidle = 0.7f, m_fDelayBidleAI = 0.1f;
+    /// <summary>Seconds that it stands ready without a target.</summary>
+    const float m_fDelayBidle = 0.7f;
 
-    /// <summary>
-    /// Who flees moves on after so many seconds, keeps to one way for so many, and runs from whom is that near.
-    /// </summary>
-    const float m_fFleeAIForceMoveTime = 1, m_fFleeAIRepathTime = 1.5f, m_fFleeStartDist = 6.5f;
+    /// <summary>Seconds that it takes to think after a run.</summary>
+    const float m_fDelayBidleAI = 0.1f;
+
+    /// <summary>Seconds after which one who flees moves on, even if nobody is near.</summary>
+    const float m_fFleeAIForceMoveTime = 1;
+
+    /// <summary>Seconds for which one who flees keeps to one way.</summary>
+    const float m_fFleeAIRepathTime = 1.5f;
+
+    /// <summary>One who flees runs from whoever is that near.</summary>
+    const float m_fFleeStartDist = 6.5f;
 
     const float m_fAutoRunTargetCheckTime = 0.3f;
 
@@ -96,18 +103,21 @@ partial class MonsterFsmLifeObject
 
     public eMobFsm? OnReasonStatusBidle()
     {
-        if ((m_fAccumDelayBidleAI += Time.Delta) < m_fDelayBidleAI || AI == eMonsterAI.eAI_Flee && !HasLegs)
+        m_fAccumDelayBidleAI += Time.Delta;
+        if (m_fAccumDelayBidleAI < m_fDelayBidleAI)
             return null;
-        if (!IsAliveTarget() && m_fAccumDelayBidle > m_fDelayBidle)
-            return NIdle;
-        var next = !IsAliveTarget() ? null : AI switch
+        if (AI == eMonsterAI.eAI_Flee && !HasLegs)
+            return null;
+        var hasWaited = m_fAccumDelayBidle > m_fDelayBidle;
+        m_fAccumDelayBidle += Time.Delta;
+        if (!IsAliveTarget())
+            return hasWaited ? NIdle : null;
+        return AI switch
         {
             eMonsterAI.eAI_Loiter => Run,
             eMonsterAI.eAI_Flee => UpdateStatusBidleFlee(),
             _ => UpdateStatusBidleRush(),
         };
-        m_fAccumDelayBidle += Time.Delta;
-        return next;
     }
 
     eMobFsm? UpdateStatusBidleRush()
@@ -118,8 +128,11 @@ partial class MonsterFsmLifeObject
         return isDue ? Attack() : null;
     }
 
-    eMobFsm? UpdateStatusBidleFlee() =>
-        (m_fAccumFleeAIForceMoveTime += Time.Delta) > m_fFleeAIForceMoveTime || Gap <= m_fFleeStartDist ? Run : null;
+    eMobFsm? UpdateStatusBidleFlee()
+    {
+        m_fAccumFleeAIForceMoveTime += Time.Delta;
+        return m_fAccumFleeAIForceMoveTime > m_fFleeAIForceMoveTime || Gap <= m_fFleeStartDist ? Run : null;
+    }
 
     // ---- Running
 
@@ -180,8 +193,10 @@ partial class MonsterFsmLifeObject
         if (!HasLegs)
             return null;
         m_fAccumFleeAIRepathTime += Time.Delta;
-        if (!IsAliveTarget() || m_cNavMeshAgent!.HasPath)
-            return !m_cNavMeshAgent!.HasPath || m_fAccumFleeAIRepathTime > m_fFleeAIRepathTime ? BIdle : null;
+        if (m_cNavMeshAgent!.HasPath)
+            return m_fAccumFleeAIRepathTime > m_fFleeAIRepathTime ? BIdle : null;
+        if (!IsAliveTarget())
+            return BIdle;
         var isClose = Gap <= m_fFleeStartDist + 0.5f;
         if (!isClose && m_fAccumFleeAIForceMoveTime <= m_fFleeAIForceMoveTime)
             return BIdle;
@@ -206,7 +221,14 @@ partial class MonsterFsmLifeObject
     }
 
     /// <summary>Backwards, if both stand on the same spot.</summary>
-    Vector3 AwayFromTarget => -ToTarget.Flat() is var away && away != default ? away : -Transform.Forward;
+    Vector3 AwayFromTarget
+    {
+        get
+        {
+            var towards = ToTarget.Flat();
+            return towards != default ? -towards : -Transform.Forward;
+        }
+    }
 
     // ---- On a path of the stage
 

@@ -15,7 +15,8 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
 {
     const float WarnsOfEscapeAt = 0.8f;
 
-    static readonly object firstLook = 1f;
+    /// <summary>Seconds until a new one looks for its first target, as its state takes them.</summary>
+    static readonly object untilFirstLook = 1f;
 
     FsmMobState[] m_listFsmState = [];
     bool m_bEscapeWarning;
@@ -39,7 +40,7 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
         if (m_eSpawnAni != eSpawnType.None)
             GoToState(Spawn);
         else
-            GoToState(NIdle, firstLook);
+            GoToState(NIdle, untilFirstLook);
     }
 
     protected override void OnFrame()

@@ -63,7 +63,8 @@ public partial class MonsterLifeObject : SkillLifeObject
     {
         base.OnStart();
         SetAttributeUI();
-        if (m_cMonsterInfo.m_uiConditionTIDRef is not 0 and var own) // who can't be seen yet takes none
+        // Not before: who can't be seen yet takes no condition.
+        if (m_cMonsterInfo.m_uiConditionTIDRef is not 0 and var own)
             PlayCondition(own, GameObject);
         if (SpiritAbleMob)
             Wear(eCommonEffect.Mob_Tag_Icon, overGround);
@@ -126,7 +127,12 @@ public partial class MonsterLifeObject : SkillLifeObject
             return;
         // The row says how broad it is, so that it is the same here and for a server that has no models.
         if (m_cMonsterInfo.m_fNavMeshAgentRadius is > 0 and var radius)
-            agent.Radius = m_cCharacterController!.Radius = m_fNavRadiusOri = m_fCollisionRadiusOri = radius;
+        {
+            agent.Radius = radius;
+            m_cCharacterController!.Radius = radius;
+            m_fNavRadiusOri = radius;
+            m_fCollisionRadiusOri = radius;
+        }
         agent.Priority = (int)m_eAvoidPriority;
         SetGround(IsNpcBossObject() ? AllGround : OpenGround);
         if (IsTrapMonster())
@@ -163,7 +169,7 @@ public partial class MonsterLifeObject : SkillLifeObject
         looks.Refresh();
         if (!IsBossMonster() && m_eSpawnAni == eSpawnType.None)
             looks.ChangeBurnShader(fadeOut: false, 0.8f, shaderKeep: false);
-        SetUnDeadRimEffect(false); // its own rim
+        SetUnDeadRimEffect(false); // this puts on the rim of its row
         looks.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());
     }
 

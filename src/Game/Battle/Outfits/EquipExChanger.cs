@@ -15,7 +15,7 @@ public sealed class EquipExChanger
     const string WEAPON = "WEAPON", ARMOR = "ARMOR", GLOVES = "GLOVES", HELMET = "HELMET", SHOES = "SHOES";
     const string DefaultPath = "Player/";
 
-    /// <summary>It hangs in the hand, too, and stays whatever is held there.</summary>
+    /// <summary>The trail of blows hangs in the hand, too, and stays whatever is held there.</summary>
     public const string Trail = "WeaponTrail";
 
     const string GlovesRoot = "Bip001 Neck", Combined = "mesh_combined";
@@ -131,17 +131,19 @@ public sealed class EquipExChanger
             return parts;
         var model = GetValidObject(data);
         DeleteEquipParts(GetNameLink(data.EquipSlot));
-        foreach (var renderer in model.GetAllBelow<SkinnedMeshRenderer>(inactive: true))
-        {
-            var isFirst = renderer.Name.EndsWith('1');
-            if (!data.IsCostume && data.AddModelFile != 2 && (data.AddModelFile != 1 || !isFirst))
-                continue;
+        foreach (var renderer in WornParts(model, data))
             parts.Add(EquipParts(renderer, data));
-            if (!data.IsCostume && data.AddModelFile == 1)
-                break;
-        }
         EngineObject.DestroyNow(model);
         return parts;
+    }
+
+    /// <summary>What is put on of a model: all of a costume, and of other pieces as much as their row says.</summary>
+    static IEnumerable<SkinnedMeshRenderer> WornParts(GameObject model, OutfitData data)
+    {
+        var all = model.GetAllBelow<SkinnedMeshRenderer>(inactive: true);
+        if (data.IsCostume || data.AddModelFile == 2)
+            return all;
+        return data.AddModelFile == 1 ? all.Where(part => part.Name.EndsWith('1')).Take(1) : [];
     }
 
     /// <summary>Removes the objects of a slot; without a name, all that the body wears.</summary>
@@ -178,9 +180,8 @@ public sealed class EquipExChanger
     {
         var path = DefaultPath + data.ModelPath;
         var isSimple = VezSceneManager.IsInstance() && VezSceneManager.Instance.IsSceneUseLOD();
-        var model = isSimple && VezAssetBundleManager.Instantiate(path + "_LOD") is { } simple
-            ? simple
-            : Load(path, null);
+        var simple = isSimple ? VezAssetBundleManager.Instantiate(path + "_LOD") : null;
+        var model = simple ?? Load(path, null);
         if (model.Name.Contains(GetNameLink(data.EquipSlot), StringComparison.OrdinalIgnoreCase))
             return model;
         EngineObject.DestroyNow(model);
@@ -204,9 +205,11 @@ public sealed class EquipExChanger
     static Transform? FindChildObj(Transform parent, string part)
     {
         for (var i = 0; i < parent.ChildCount; i++)
-            if (parent.GetChild(i).Name is not Trail and var name
-                && name.Contains(part, StringComparison.OrdinalIgnoreCase))
-                return parent.GetChild(i);
+        {
+            var child = parent.GetChild(i);
+            if (child.Name != Trail && child.Name.Contains(part, StringComparison.OrdinalIgnoreCase))
+                return child;
+        }
         return null;
     }
 }

@@ -129,8 +129,12 @@ partial class WebNet
             ShowClaimed(product, rewards);
             if (request is not { RecvImmediately: true }
                 && product.m_eSpecialProductType is SpecialProductType.MONTHLY_CASH or SpecialProductType.MONTHLY_GOLD)
-                VezGameServicesManager.Instance.LocalPushRegister(product.m_eSpecialProductType == SpecialProductType.MONTHLY_CASH
-                    ? LocalPushType.INDUCE_CONNECTION_CASH : LocalPushType.INDUCE_CONNECTION_GOLD, 0);
+            {
+                var reminder = product.m_eSpecialProductType == SpecialProductType.MONTHLY_CASH
+                    ? LocalPushType.INDUCE_CONNECTION_CASH
+                    : LocalPushType.INDUCE_CONNECTION_GOLD;
+                VezGameServicesManager.Instance.LocalPushRegister(reminder, 0);
+            }
         }
         Bus?.OnChangeShopToggle(MyHero.SelectSpecialShopTab);
         Bus?.OnResRequireSubscriptionProduct(id);
@@ -146,7 +150,9 @@ partial class WebNet
             return;
         }
         if (rewards.Count > 0)
+        {
             MessagePopupExtension.RewardDlg(product.m_uNameStringTIDRef, rewards);
+        }
         else
         {
             var name = TemplateExtension.GetText(product.m_uNameStringTIDRef);

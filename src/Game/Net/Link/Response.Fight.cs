@@ -58,8 +58,9 @@ partial class Response
             return;
         var looks = row.m_szBuffResource;
         var place = BaseTemplate.ConvertStringToVector3(node.m_szBuffNodeCoordinate);
-        VezEffectManager.Instance.PlayEffectCommon(Util.StringToEnum(looks, eCommonEffect.None), place, looks)
-            ?.GetOrAdd<BuffItem>().Init(item.BuffNode, item.BaseBuffId, item.BattleBuffTemplateId);
+        var kind = Util.StringToEnum(looks, eCommonEffect.None);
+        if (VezEffectManager.Instance.PlayEffectCommon(kind, place, looks) is { } shown)
+            shown.GetOrAdd<BuffItem>().Init(item.BuffNode, item.BaseBuffId, item.BattleBuffTemplateId);
     }
 
     static void ResPvPGetBuff(TCPPVPGetBuffResponse taken)

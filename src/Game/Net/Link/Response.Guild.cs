@@ -11,7 +11,7 @@ namespace Game.Net.Link;
 partial class Response
 {
     const uint Joined = 209000113, Left = 209000112, Expelled = 209000111;
-    const uint LeadsNow = 209000108, HasAnotherPlace = 209000110, SubMaster = 209000036, Member = 209000037;
+    const uint LeadsNow = 209000108, HasNewRank = 209000110, SubMaster = 209000036, Member = 209000037;
 
     static void GuildConnect(TCP_CH_GUILD_INTERACTION member) => GuildJoin(member);
 
@@ -43,17 +43,17 @@ partial class Response
             if (IsShown(hero))
                 Web?.ReqRecommendGuild();
         }
-        // Another hero of the account is named.
+        // Only the hero who plays is spoken to; another one of the account is told of by name, as anybody is.
         Tell(member, HeroOf(member) == MyHero ? Texts.NoLongerInGuild : Expelled);
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);
 
     static void GuildSubMasterAppointment(TCP_CH_GUILD_INTERACTION member) =>
-        TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(SubMaster));
+        TellOwnGuild(member, HasNewRank, TemplateExtension.GetText(SubMaster));
 
     static void GuildSubMasterDismissed(TCP_CH_GUILD_INTERACTION member) =>
-        TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(Member));
+        TellOwnGuild(member, HasNewRank, TemplateExtension.GetText(Member));
 
     static bool IsSelf(TCP_CH_GUILD_INTERACTION member) => member.AccountIdx == VezDataManager.User.user_idx;
 
@@ -64,15 +64,16 @@ partial class Response
     /// <summary>The guild's window is open, and about that hero.</summary>
     static bool IsShown(HeroData hero) => hero == MyHero && Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI);
 
-    static void TellOwnGuild(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
+    static void TellOwnGuild(TCP_CH_GUILD_INTERACTION member, uint text, string rank = "")
     {
         if (member.GuildIdx == MyHero.GuildIdx)
-            Tell(member, text, place);
+            Tell(member, text, rank);
     }
 
-    static void Tell(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
+    static void Tell(TCP_CH_GUILD_INTERACTION member, uint text, string rank = "")
     {
-        VezDataManager.NetData.AddChattingLog_Guild(member, TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), place));
+        var line = TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), rank);
+        VezDataManager.NetData.AddChattingLog_Guild(member, line);
         Reflash();
         if (MyHero.HeroJoinGuildData != null && IsShown(MyHero))
             Web?.ReadGuildAgain();

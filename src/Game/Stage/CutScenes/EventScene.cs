@@ -12,8 +12,11 @@ public sealed partial class EventScene : Component
     // What the battle's camera turns by to look along z.
     const float CameraYaw = 135;
 
-    /// <summary>To whom the scene goes when it begins, and like whom it turns.</summary>
-    public eEventSceneAttatchType m_attatchType, m_rotateBy;
+    /// <summary>To whom the scene goes when it begins.</summary>
+    public eEventSceneAttatchType m_attatchType;
+
+    /// <summary>Like whom it turns when it begins.</summary>
+    public eEventSceneAttatchType m_rotateBy;
 
     /// <summary>Seconds between being played and its first moment.</summary>
     public float m_startTime;
@@ -26,8 +29,13 @@ public sealed partial class EventScene : Component
 
     public bool m_disableAfterStop, m_ignoreTrigger;
 
-    /// <summary>It was played; its first moment has come; it is stopped.</summary>
-    public readonly Signal m_eventPlayCallback = new(), m_eventDelayPlayCallback = new(), m_eventStopCallback = new();
+    /// <summary>It was played, and waits for its first moment.</summary>
+    public readonly Signal m_eventPlayCallback = new();
+
+    /// <summary>Its first moment has come.</summary>
+    public readonly Signal m_eventDelayPlayCallback = new();
+
+    public readonly Signal m_eventStopCallback = new();
 
     readonly Queue<EventComponentBase> m_prepared = [];
     readonly List<EventComponentBase> m_playing = [], m_completed = [];
@@ -123,6 +131,7 @@ public sealed partial class EventScene : Component
 
     void Tick()
     {
+        // One that stops may end the scene, and all others with it.
         for (var i = m_playing.Count - 1; i >= 0; i = Math.Min(i, m_playing.Count) - 1)
             if (m_playing[i].IsOver())
                 Retire(i);

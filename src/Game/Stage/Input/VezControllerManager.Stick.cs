@@ -86,8 +86,10 @@ partial class VezControllerManager
     static Vector3? DirectionOf(Vector2 delta, out float angle)
     {
         angle = float.RadiansToDegrees(MathF.Atan2(delta.X, delta.Y));
-        return VezCameraManager.Instance.Camera is { } camera
-            ? Vector3.Transform(Vector3.UnitZ, Angles.Yaw(Angles.Of(camera.Transform.Rotation).Y + angle)) : null;
+        if (VezCameraManager.Instance.Camera is not { } camera)
+            return null;
+        var yaw = Angles.Of(camera.Transform.Rotation).Y + angle;
+        return Vector3.Transform(Vector3.UnitZ, Angles.Yaw(yaw));
     }
 
     /// <summary>Lets go of the stick.</summary>

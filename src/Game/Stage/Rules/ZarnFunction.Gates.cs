@@ -41,7 +41,7 @@ partial class ZarnFunction
 
     void DoActivateTrigger(Collider coll, Collider hit, bool isFront, int idx)
     {
-        if (hit.GameObject.Tag != "Pc"
+        if (hit.GameObject.Tag != ActorTag.Pc
             || !isFront
             || m_iTriggerdCount >= m_listPhasePerTrigger.Count
             || coll.Get<GateTrigger>() is not { } gate)

@@ -54,8 +54,8 @@ partial class HeroData
     }
 
     /// <summary>
-    /// The dungeon that begins behind a stage. Hell has the name of the one above it, which is done, and a message of
-    /// its own.
+    /// The dungeon that begins behind a stage. It is never hell: that is called like the dungeon above it, and its
+    /// opening has a message of its own.
     /// </summary>
     ZarnInfo? FindOpened(uint cleared) => VezTemplateManager.Zarn.Collection.Values.FirstOrDefault(row =>
         row.m_eModeType != ModeType.ZARN_HELL
@@ -102,7 +102,8 @@ partial class HeroData
     /// <summary>Which of the three star rewards can be taken next, from 0 on; -1 for none.</summary>
     public int IsZarnStarRewardAcceptable(ZarnCategory category, ZarnLevel level, ModeType mode)
     {
-        if (ZarnCategoryInfo.GetValueOrDefault((int)category) is not { } region || !IsDifficulty((int)level)
+        if (ZarnCategoryInfo.GetValueOrDefault((int)category) is not { } region
+            || !IsDifficulty((int)level)
             || VezTemplateManager.ZarnStarReward.GetZarnStarRewardInfo(category, level, mode) is not { } row)
             return -1;
         var place = (int)level - 1;

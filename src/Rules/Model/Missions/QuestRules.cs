@@ -34,8 +34,14 @@ public static class QuestRules
     [
         .. VezTemplateManager.Quest.Collection.Values.Where(row => row.m_bIsProgress
             && hero.QuestList.Values.All(quest => quest.QuestId != row.m_uID)
-            && OpensWith(row.m_eQuestType) is var stage && (stage == 0 || hero.ZarnStageInfoMap.ContainsKey((int)stage))),
+            && CanDo(hero, row.m_eQuestType)),
     ];
+
+    static bool CanDo(OvrinCommon.Hero hero, QuestType kind)
+    {
+        var opener = (int)OpensWith(kind);
+        return opener == 0 || hero.ZarnStageInfoMap.ContainsKey(opener);
+    }
 
     /// <summary>The stage of Zarn that opens the place where such a quest is done; 0 for what a new hero can do.</summary>
     public static uint OpensWith(QuestType kind) => kind switch

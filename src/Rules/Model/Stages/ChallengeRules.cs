@@ -5,7 +5,7 @@ namespace Rules.Model;
 /// <summary>What screens foretell of raids, rifts and towers, and the server holds to.</summary>
 public static class ChallengeRules
 {
-    /// <summary>In place of what opens a raid: nothing does yet.</summary>
+    /// <summary>Stands where a row names what opens its raid, if nothing does yet.</summary>
     public const uint NotYet = 999;
 
     /// <summary>The stage of Zarn after which the towers can be entered.</summary>
@@ -23,10 +23,12 @@ public static class ChallengeRules
     /// <summary>The raid that has to be won before this one; 0 for none.</summary>
     public static uint Follows(this RaidInfo raid) => raid.m_eRaidType == RaidType.RANDOM ? 0 : raid.m_uOpenRaidTIDRef;
 
-    /// <summary>In cash, while so many can still be bought.</summary>
+    /// <summary>What an entry to the rifts costs in cash, while so many can still be bought that day.</summary>
     public static int DailyTicketPrice(int buyCount) => 400 - 200 * buyCount;
 
-    /// <summary>Falls on a floor raise attack, defence and health in turn.</summary>
+    /// <summary>
+    /// How often so many falls on a floor have raised a stat: they raise attack, defence and health in turn.
+    /// </summary>
     public static int CountAfter(this InfiniteTowerRetryBuff buff, int falls) => (falls + 2 - (int)buff) / 3;
 
     /// <summary>The share of a stat that so many falls have added.</summary>

@@ -57,13 +57,16 @@ public sealed class CommonEffectTemplate : BaseTemplate
     {
         if (!IsEmpty())
             return;
+        var kinds = Enum.GetNames<eCommonEffect>();
         foreach (var line in ReadRows<Line>(BinLoader.GetTemplateBytes(FileName)))
+        {
             if (line.eCommonEffType == "")
                 continue;
-            else if (Array.IndexOf(Enum.GetNames<eCommonEffect>(), line.eCommonEffType) < 0)
-                VezLogManager.Warning("[Not Defined CommonEffect] {0}", line.eCommonEffType);
-            else
+            if (kinds.Contains(line.eCommonEffType))
                 Add(line);
+            else
+                VezLogManager.Warning("[Not Defined CommonEffect] {0}", line.eCommonEffType);
+        }
     }
 
     void Add(Line line)

@@ -19,11 +19,12 @@ static class Rewards
     });
 
     /// <summary>
-    /// What finds no room in its bag, and what the reply can't tell the client of, comes by mail. For
+    /// Gives a reward. What finds no room in its bag, and what the reply can't tell the client of, comes by mail. For
     /// the hero of another player, who hears of no reply, there is <see cref="Post"/>.
     /// </summary>
-    /// <returns>What was given at once. <see cref="Call.Tell"/> lists that
-    /// by itself, where a reply has one list for it.</returns>
+    /// <returns>
+    /// What was given at once. <see cref="Call.Tell"/> lists that by itself, where a reply has one list for it.
+    /// </returns>
     public static List<RewardData> Grant(Call call, Reward reward)
     {
         if (reward.IsNothing())
@@ -114,13 +115,17 @@ static class Rewards
     };
 
     /// <summary>The only hero who can use a reward; null for what is anybody's.</summary>
-    static CharacterConstant? WearerOf(Reward reward) => reward.Type switch
+    static CharacterConstant? WearerOf(Reward reward)
     {
-        RewardType.ITEMEQUIP => Tables.ItemEquip.Collection[reward.Id].m_eCharacter,
-        RewardType.ITEMCOSTUME => Tables.ItemCostume.Collection[reward.Id].m_eCharacter,
-        RewardType.ITEMCORE => Tables.ItemCore.Collection[reward.Id].m_eCharacter,
-        _ => CharacterConstant.ALL,
-    } is var wearer and not (CharacterConstant.ALL or CharacterConstant.NONE) ? wearer : null;
+        var wearer = reward.Type switch
+        {
+            RewardType.ITEMEQUIP => Tables.ItemEquip.Collection[reward.Id].m_eCharacter,
+            RewardType.ITEMCOSTUME => Tables.ItemCostume.Collection[reward.Id].m_eCharacter,
+            RewardType.ITEMCORE => Tables.ItemCore.Collection[reward.Id].m_eCharacter,
+            _ => CharacterConstant.ALL,
+        };
+        return wearer is CharacterConstant.ALL or CharacterConstant.NONE ? null : wearer;
+    }
 
     static List<RewardData> GiveThings(Call call, Reward reward)
     {

@@ -43,7 +43,10 @@ static class Changes
             changes.MasterExp = now.MasterExp;
         }
         if (before.MasterLevel > 0 && now.MasterLevel > before.MasterLevel)
-            changes.HasIsMasterLevelUp = changes.IsMasterLevelUp = true;
+        {
+            changes.HasIsMasterLevelUp = true;
+            changes.IsMasterLevelUp = true;
+        }
         if (now.Mileage > before.Mileage)
         {
             changes.HasAddMileage = true;

@@ -12,9 +12,14 @@ static class Calendar
     /// <summary>The server's local time. It can be set, and runs on from there, unless it was stopped.</summary>
     public static DateTime Now
     {
-        get => Volatile.Read(ref ticksStopped) is not 0 and var stopped ? new(stopped)
-            : DateTime.SpecifyKind(DateTime.UtcNow + NetworkData.ServerZone, DateTimeKind.Unspecified)
-                .AddTicks(Volatile.Read(ref ticksAhead));
+        get
+        {
+            var stopped = Volatile.Read(ref ticksStopped);
+            if (stopped != 0)
+                return new(stopped);
+            var local = DateTime.UtcNow + NetworkData.ServerZone;
+            return DateTime.SpecifyKind(local, DateTimeKind.Unspecified).AddTicks(Volatile.Read(ref ticksAhead));
+        }
         set
         {
             if (Volatile.Read(ref ticksStopped) != 0)
@@ -52,8 +57,8 @@ static class Calendar
     public static double SecondsOfMonth => Until(static now => new DateTime(now.Year, now.Month, 1).AddMonths(1));
 
     /// <summary>
-    /// From now on time passes only by being set: whoever plays days in
-    /// seconds doesn't depend on how fast the machine is.
+    /// From now on time passes only by being set: whoever plays days in seconds doesn't depend on how fast the machine
+    /// is.
     /// </summary>
     public static void Stop() => Volatile.Write(ref ticksStopped, Now.Ticks);
 

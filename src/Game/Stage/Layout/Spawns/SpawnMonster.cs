@@ -47,8 +47,9 @@ public sealed class SpawnMonster : Component
 
     public List<eFenceLayer> m_eCloseFenceArr = [];
 
-    // Those who can't see yet.
+    /// <summary>Those of its monsters who see nobody yet.</summary>
     readonly List<long> m_listSpawnedMob = [];
+
     bool m_bPlayed, m_bSpawned, m_bSightRecovery;
     int m_iPhaseNum, m_iMonsterCount;
 
@@ -117,8 +118,9 @@ public sealed class SpawnMonster : Component
             for (var quiet = 0f; quiet < SecondsAfterTalk; quiet = IsBeingTold ? 0 : quiet + Time.Delta)
                 yield return Wait.Frame;
         m_listSpawnedMob.Clear();
-        var phase = m_cPhaseSpawnArr.ElementAtOrDefault(m_iPhaseNum);
-        if (phase?.m_listSpawnInfo.FindAll(point => point && point.m_uMobID != 0) is not [_, ..] points)
+        var phase = m_cPhaseSpawnArr.ElementAtOrDefault(m_iPhaseNum) ?? new();
+        var points = phase.m_listSpawnInfo.FindAll(point => point && point.m_uMobID != 0);
+        if (points.Count == 0)
         {
             VezLogManager.Debug("MobSpawnInfo NotFind m_iPhaseNum : {0}", m_iPhaseNum);
             EndPhase();

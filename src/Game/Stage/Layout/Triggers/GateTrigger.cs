@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Space;
+using Game.Battle;
 
 namespace Game.Stage;
 
@@ -12,7 +13,7 @@ public sealed class GateTrigger : Component
     /// <summary>The gate's volume. Unless one is given, it is that on its own object.</summary>
     public Collider? m_coll;
 
-    public string[] m_arrAllowedTags = ["Pc"];
+    public string[] m_arrAllowedTags = [ActorTag.Pc];
 
     /// <summary>How many passages the gate tells of; 0 for all.</summary>
     public int m_repeatCount;

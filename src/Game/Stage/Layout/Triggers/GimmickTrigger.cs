@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Space;
+using Game.Battle;
 
 namespace Game.Stage;
 
@@ -9,7 +10,7 @@ public sealed class GimmickTrigger : Component
     /// <summary>How many times the volume calls its monster.</summary>
     public int m_iRepeatCount;
 
-    public string[] m_arrAllowedTags = ["Pc"];
+    public string[] m_arrAllowedTags = [ActorTag.Pc];
 
     int m_iEnterCount;
     string m_szSpawnMsg = "";

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Space;
+using Game.Battle;
 using Game.Model;
 using Game.UI.InGame;
 using Rules.Tables;
@@ -23,7 +24,7 @@ public sealed class TalkEventTrigger : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (m_isUnavailable || other.GameObject.Tag != "Pc")
+        if (m_isUnavailable || other.GameObject.Tag != ActorTag.Pc)
             return;
         m_isUnavailable = true;
         StartRoutine(Tell());

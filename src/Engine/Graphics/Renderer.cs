@@ -57,8 +57,11 @@ public abstract class Renderer : Component
     /// <summary>The upright box around all that is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Its place among those that are switched on, and how many were before it.</summary>
-    internal int Place = -1, Turn;
+    /// <summary>Its place among those that are switched on.</summary>
+    internal int Place = -1;
+
+    /// <summary>How many had been switched on before it.</summary>
+    internal int Turn;
 
     protected override void OnEnable()
     {

@@ -19,8 +19,11 @@ sealed class Standing
     /// </summary>
     public int Slump;
 
-    /// <summary>Matches ever, and those of this week.</summary>
-    public int Total, Played, Won, Lost;
+    /// <summary>Matches ever.</summary>
+    public int Total;
+
+    /// <summary>Matches of this week.</summary>
+    public int Played, Won, Lost;
 
     public int TicketSalesToday;
 

@@ -31,8 +31,14 @@ sealed class StoredGuild
     /// <summary>Heroes who wait for the guild's answer.</summary>
     public List<long> Applicants = [];
 
-    /// <summary>The day that the counts stand for, and how many looked in then and the day before.</summary>
-    public int Day, PresentToday, PresentYesterday;
+    /// <summary>The day that the counts stand for.</summary>
+    public int Day;
+
+    /// <summary>How many looked in on that day.</summary>
+    public int PresentToday;
+
+    /// <summary>How many looked in on the day before.</summary>
+    public int PresentYesterday;
 
     public int Vacant => GuildRules.MemberLimit(Level) - Members.Count;
 

@@ -29,8 +29,14 @@ partial class BaseLifeObject
     protected float m_fCurRunSpeed = 12.5f, m_fDmgBackDist = 8;
     protected int m_iNavWalkAblePre;
 
-    /// <summary>Where it last chose to face, where it is turning to, and where a hit pushes it.</summary>
-    protected Vector3 m_v3LookDir, m_v3LookSlerpDestDir, m_v3DmgMoveBackDir;
+    /// <summary>Where it last chose to face.</summary>
+    protected Vector3 m_v3LookDir;
+
+    /// <summary>Where it is turning to.</summary>
+    protected Vector3 m_v3LookSlerpDestDir;
+
+    /// <summary>Where a hit pushes it.</summary>
+    protected Vector3 m_v3DmgMoveBackDir;
 
     /// <summary>How far the turn has come; 0 begins it anew.</summary>
     protected float m_fRotT;

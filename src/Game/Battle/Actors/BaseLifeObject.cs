@@ -19,11 +19,20 @@ public partial class BaseLifeObject : FSMSystem
     protected uint m_uiUnitID;
     protected CharacterType m_eCharType;
 
-    /// <summary>From how far a normal attack may begin, how far it reaches, and where a dash before it ends.</summary>
-    protected float m_fAddNatkAbleDist = 1.65f, m_fNatkHitDist = 1.95f, m_fNatkDashDist = 4;
+    /// <summary>From how far a normal attack may begin.</summary>
+    protected float m_fAddNatkAbleDist = 1.65f;
 
-    /// <summary>Seconds that somebody who stays only for a while has in all, and has left.</summary>
-    protected float m_fAliveTime, m_fAccumAliveTime;
+    /// <summary>How far a normal attack reaches.</summary>
+    protected float m_fNatkHitDist = 1.95f;
+
+    /// <summary>How near to its target a dash before a normal attack ends.</summary>
+    protected float m_fNatkDashDist = 4;
+
+    /// <summary>Seconds for which somebody stays who comes only for a while.</summary>
+    protected float m_fAliveTime;
+
+    /// <summary>Seconds for which such a one has been there.</summary>
+    protected float m_fAccumAliveTime;
 
     protected Vector3 m_v3AddHitPos;
     protected float m_fAddHitAngle;

@@ -15,8 +15,11 @@ public sealed class DotManager
 
     sealed class DotProperty
     {
-        /// <summary>Seconds from tick to tick, and until the next; it runs while there are some.</summary>
-        public float fDotTime, fDotAccumTime;
+        /// <summary>Seconds from tick to tick.</summary>
+        public float fDotTime;
+
+        /// <summary>Seconds until the next tick; it runs while there are some.</summary>
+        public float fDotAccumTime;
 
         public int iDotCnt, iDotDamage;
         public string szEffect = "", szTagName = "";

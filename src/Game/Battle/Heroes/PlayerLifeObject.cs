@@ -26,8 +26,11 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         eDMG_NOR, eDMG_CRE, eDMG_UP, eDMG_DOWN, eDOWN, eUP, eSTUN, eDIE,
     ];
 
-    /// <summary>How far it looks for somebody to use a skill on, and for somebody to run up to and strike.</summary>
-    protected float m_fDashAbleSightMaxDist = 19.5f, m_fNatkDashAbleSightMaxDist = 19.5f;
+    /// <summary>How far it looks for somebody to use a skill on.</summary>
+    protected float m_fDashAbleSightMaxDist = 19.5f;
+
+    /// <summary>How far it looks for somebody to run up to and strike.</summary>
+    protected float m_fNatkDashAbleSightMaxDist = 19.5f;
 
     protected IndicatorManager? m_cIndicatorManager;
     ObjectBreaker? m_cObjectBreaker;

@@ -14,8 +14,11 @@ public class AreaTimeMissileMovement : MissileMovement
     /// <summary>Seconds from its launch to its explosion, and so far.</summary>
     protected float m_fExpDelayTime, m_fAccumExpDelayTime;
 
-    /// <summary>How often it has still to hit, and in all.</summary>
-    protected int m_iAttackCnt, m_iAttackCntMax;
+    /// <summary>How often it has still to hit.</summary>
+    protected int m_iAttackCnt;
+
+    /// <summary>How often it hits in all.</summary>
+    protected int m_iAttackCntMax;
 
     float m_fExpTime, m_fReAttackTime, m_fAccumAttackTime;
 

@@ -18,13 +18,20 @@ public struct BasicMissileInfo()
     public uint uiUnitCode;
     public GameObject? goOwner, goOwnerDummy, goTarget;
 
-    /// <summary>
-    /// How large its explosion is, which for areas is their radius; how long an area lasts, and how often it hits.
-    /// </summary>
-    public float fExpResScale = 1, fExpTime, fReExpTime = 1;
+    /// <summary>How large its explosion is; for an area, its radius.</summary>
+    public float fExpResScale = 1;
 
-    /// <summary>How large its mark on the ground is, and how long that is seen.</summary>
-    public float fDecalScale = 1, fDecalTime = 1.2f;
+    /// <summary>Seconds that an area lasts.</summary>
+    public float fExpTime;
+
+    /// <summary>Seconds from one hit of an area to the next.</summary>
+    public float fReExpTime = 1;
+
+    /// <summary>How large its mark on the ground is.</summary>
+    public float fDecalScale = 1;
+
+    /// <summary>Seconds for which its mark on the ground is seen.</summary>
+    public float fDecalTime = 1.2f;
 
     /// <summary>Seconds that it flies; 0 for as many as its way takes.</summary>
     public float fProjectileTime = 5;

@@ -7,8 +7,11 @@ namespace Game.Battle;
 /// <summary>Turns from the way that it set out in to the way to its goal. After some seconds it gives up.</summary>
 public abstract class HomingMissileMovement : MissileMovement
 {
-    /// <summary>How far it has turned, from 0 to 1, and until when it steers.</summary>
-    protected float m_fRate, m_fChaseTime = 3.5f;
+    /// <summary>How far it has turned, from 0 to 1.</summary>
+    protected float m_fRate;
+
+    /// <summary>Seconds for which it steers.</summary>
+    protected float m_fChaseTime = 3.5f;
 
     protected bool IsChasing => m_fAccumLifeTime < m_fChaseTime;
 

@@ -9,8 +9,14 @@ namespace Game.Battle;
 /// </summary>
 public class RevertToMissileMovement : MissileMovement
 {
-    /// <summary>Seconds until it turns, how hard it is drawn back, and seconds between its hits.</summary>
-    protected float turnsAt, m_fCoeff, m_fExpGap = 0.2f;
+    /// <summary>Seconds until it turns.</summary>
+    protected float turnsAt;
+
+    /// <summary>How hard it is drawn back.</summary>
+    protected float m_fCoeff;
+
+    /// <summary>Seconds between its hits.</summary>
+    protected float m_fExpGap = 0.2f;
 
     float m_fAccumExpGap = float.MaxValue;
     GameObject? m_goDummy;

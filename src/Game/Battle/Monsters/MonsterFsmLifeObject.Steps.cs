@@ -11,8 +11,14 @@ partial class MonsterFsmLifeObject
 {
     const float LeapDistance = 6, FastestLeap = 30, TeleportGap = 4.5f;
 
-    /// <summary>Between which distances it circles, and at which it stops backing off.</summary>
-    float m_fWalkKeepDistMin, m_fWalkKeepDistMax, m_fWalkBackToHorizonDist;
+    /// <summary>The least distance at which it circles its target.</summary>
+    float m_fWalkKeepDistMin;
+
+    /// <summary>The greatest distance at which it circles its target.</summary>
+    float m_fWalkKeepDistMax;
+
+    /// <summary>The distance at which it stops backing off.</summary>
+    float m_fWalkBackToHorizonDist;
 
     /// <summary>Seconds that it circles one way round, and has so far.</summary>
     float m_fWalkKeepDirTime, m_fWalkKeepDirAccumTime;

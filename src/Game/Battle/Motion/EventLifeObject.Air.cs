@@ -10,7 +10,13 @@ namespace Game.Battle;
 partial class EventLifeObject
 {
     /// <summary>Seconds since it left the ground.</summary>
-    protected float m_fAccumUpDownMoveTime, m_fAccumKnockDownRotTime, m_fAccumKnockDownRotAngle;
+    protected float m_fAccumUpDownMoveTime;
+
+    /// <summary>Seconds for which it has whirled in the air.</summary>
+    protected float m_fAccumKnockDownRotTime;
+
+    /// <summary>The degrees by which it has turned in its whirl.</summary>
+    protected float m_fAccumKnockDownRotAngle;
 
     /// <summary>How far the body is off the ground: exactly 0 on it, and never below.</summary>
     float Altitude

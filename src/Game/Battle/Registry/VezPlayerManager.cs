@@ -19,8 +19,11 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
 
     readonly Roster m_mapUser = new(), m_mapMob = new(), m_mapFollower = new();
 
-    /// <summary>The one on the field, and the one who waits for its turn.</summary>
-    GameObject? m_goMainPlayer, m_goChangePlayer;
+    /// <summary>The one on the field.</summary>
+    GameObject? m_goMainPlayer;
+
+    /// <summary>The one who waits for its turn.</summary>
+    GameObject? m_goChangePlayer;
 
     long m_lSpiritMobPlayerSerialID;
     bool m_bIsDmgUpRot;

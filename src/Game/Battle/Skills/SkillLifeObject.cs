@@ -16,8 +16,14 @@ public partial class SkillLifeObject : EventLifeObject
     protected SkillInfo? m_cCurSkillInfo;
     protected uint m_uiCurSkillCode;
 
-    /// <summary>Shares of its usual speed: while it is slowed, by its stats, and on top of that of its normal attacks.</summary>
-    protected float m_fSlowRate = 1, m_fRunSpeedRate = 1, m_fNatkSpeedRate;
+    /// <summary>The share of its usual speed that being slowed leaves it.</summary>
+    protected float m_fSlowRate = 1;
+
+    /// <summary>What its stats make of its usual speed.</summary>
+    protected float m_fRunSpeedRate = 1;
+
+    /// <summary>What its stats add to the speed of its normal attacks.</summary>
+    protected float m_fNatkSpeedRate;
 
     /// <summary>How far its normal attack pushes, and over how many degrees it hits.</summary>
     protected float m_fNatkPushDist = 10, m_fNatkAngle = 160;

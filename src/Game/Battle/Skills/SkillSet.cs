@@ -12,8 +12,11 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
     protected readonly List<SkillData> m_listSkill = [];
     protected readonly AutoSkillChecker m_cAuto = new(skillObj);
 
-    /// <summary>Seconds from one look for a skill to use to the next, and since the last.</summary>
-    protected float m_fInterval = 1, m_fCurDelta;
+    /// <summary>Seconds from one look for a skill to use to the next.</summary>
+    protected float m_fInterval = 1;
+
+    /// <summary>Seconds since it last looked for a skill to use.</summary>
+    protected float m_fCurDelta;
 
     /// <summary>Least seconds from one skill that it uses by itself to the next, and since the last.</summary>
     protected float m_fSkillCycleTime = fSkillCycleTime, m_fAccumSkillCycleTime;

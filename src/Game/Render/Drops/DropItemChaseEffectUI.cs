@@ -23,8 +23,14 @@ public sealed class DropItemChaseEffectUI : Component
     /// <summary>The way that it sets out.</summary>
     public Vector3 m_v3FaceDir = Vector3.UnitY;
 
-    /// <summary>Seconds that it curves before it shoots home, how fast it sets out, and seconds before it does.</summary>
-    public float m_fSlerpMoveTime = 0.5f, m_fSlerpMoveSpeed = 6, m_fDelayMoveTime;
+    /// <summary>Seconds that it curves before it shoots home.</summary>
+    public float m_fSlerpMoveTime = 0.5f;
+
+    /// <summary>How fast it sets out.</summary>
+    public float m_fSlerpMoveSpeed = 6;
+
+    /// <summary>Seconds before it sets out.</summary>
+    public float m_fDelayMoveTime;
 
     ChaseFlight? flight;
     float m_fCurDelayMoveTime;

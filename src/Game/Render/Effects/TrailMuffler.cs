@@ -31,10 +31,14 @@ public sealed class TrailMuffler : Component
     /// </summary>
     public SkinnedMeshRenderer? MufflerSkinRenderer;
 
-    /// <summary>
-    /// That cloth begins at the neck; its rows run the other way; the last two corners of each have changed places.
-    /// </summary>
-    public bool InversedVerticalOrder, InversedHorizontalOrder, FixInversedHorizontalEnd = true;
+    /// <summary>The cloth of <see cref="MufflerSkinRenderer"/> begins at the neck.</summary>
+    public bool InversedVerticalOrder;
+
+    /// <summary>The rows of that cloth run the other way.</summary>
+    public bool InversedHorizontalOrder;
+
+    /// <summary>The last two corners of each row of that cloth have changed places.</summary>
+    public bool FixInversedHorizontalEnd = true;
 
     /// <summary>How many rows of points it has.</summary>
     public int PointPairCount = 50;

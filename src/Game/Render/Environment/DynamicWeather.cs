@@ -19,8 +19,11 @@ public sealed class DynamicWeather : Component
     /// <summary>How many drops or flakes there are at most.</summary>
     public int m_particleMaxCount = 5000;
 
-    /// <summary>The room in which they begin, which notices who is in it; without a player it stands before the camera.</summary>
-    public Vector3 m_particleBox = new(20, 1, 20), m_particleCenter = new(0, 25, 0);
+    /// <summary>How large the room is in which they begin. It notices who is in it.</summary>
+    public Vector3 m_particleBox = new(20, 1, 20);
+
+    /// <summary>Where that room has its middle; without a player it stands before the camera.</summary>
+    public Vector3 m_particleCenter = new(0, 25, 0);
 
     public List<WeatherParticles> m_particles = [];
 

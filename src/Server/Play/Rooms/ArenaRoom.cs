@@ -15,8 +15,11 @@ namespace Server.Play;
 /// <summary>A live duel or a team match: two sides in a ring, with gifts that appear in it now and then.</summary>
 sealed class ArenaRoom : Room
 {
-    /// <summary>How near to a gift a made-up player takes it, and a game may say that its hero has.</summary>
-    const float Touch = 1.2f, ClaimedTouch = 7;
+    /// <summary>How near to a gift a made-up player takes it.</summary>
+    const float Touch = 1.2f;
+
+    /// <summary>How near to a gift a hero may be whose game says that it has taken it.</summary>
+    const float ClaimedTouch = 7;
 
     sealed class Node(BattleBuffBaseInfo row)
     {

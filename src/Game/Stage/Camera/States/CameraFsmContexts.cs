@@ -36,8 +36,11 @@ public sealed class CameraFsmPatternContext : CameraFsmContextBase
     /// <summary>What an offset is counted from: the world, where the camera is, or the target as it is turned.</summary>
     public enum ePositionType { Position, CurrentCamera, Target }
 
-    /// <summary>Whole turns round the target, and how late in the move they come.</summary>
-    public float rotate, power = 1;
+    /// <summary>Whole turns round the target.</summary>
+    public float rotate;
+
+    /// <summary>How late in the move those turns come.</summary>
+    public float power = 1;
 
     public eCameraTargetType targetType;
     public Transform? m_trTarget;
@@ -65,8 +68,11 @@ public sealed class CameraFsmPVPContext : CameraFsmContextBase
 
 public sealed class CameraFsmSkillContext : CameraFsmContextBase
 {
-    /// <summary>How far off the sweep begins and where it looks, in the camera's axes.</summary>
-    public Vector3 startOffset, lookOffset;
+    /// <summary>How far off the sweep begins, in the camera's axes.</summary>
+    public Vector3 startOffset;
+
+    /// <summary>Where the sweep looks, in the camera's axes.</summary>
+    public Vector3 lookOffset;
 
     /// <summary>Where the sweep ends, in the hero's axes.</summary>
     public Vector3 endOffset;

@@ -29,11 +29,11 @@ sealed class Framing(bool hasPanels = true)
     /// <summary>The camera goes back by so much of its usual distance at most.</summary>
     const float Furthest = 0.6f;
 
-    /// <summary>
-    /// Of how wide a body is with all its limbs and weapons, and of how high it leaps: beyond that the camera lets it
-    /// go.
-    /// </summary>
-    const float Limbs = 0.8f, HighestLeap = 5;
+    /// <summary>So much of the width of a body with all its limbs and weapons is kept in sight.</summary>
+    const float Limbs = 0.8f;
+
+    /// <summary>The camera lets go of a body that leaps higher than this.</summary>
+    const float HighestLeap = 5;
 
     /// <summary>From a head's middle to the top of what is on it.</summary>
     const float Hat = 1;

@@ -18,8 +18,11 @@ public sealed class EventActorAnim : EventActorBase
 
     public List<Clip> m_listAnimClip = [];
 
-    /// <summary>The actor is not let go, or not put back, when the scene ends.</summary>
-    public bool m_keepCurrentState, m_keepPositionAfterEvent;
+    /// <summary>The actor is not let go when the scene ends.</summary>
+    public bool m_keepCurrentState;
+
+    /// <summary>The actor is not put back when the scene ends.</summary>
+    public bool m_keepPositionAfterEvent;
 
     List<Clip> clips = [];
     ClipPlayer? m_actorAnim;

@@ -17,8 +17,12 @@ public sealed class IntroCharacterInfo : Component
     /// <summary>What shows that a hero is chosen, for each in their order.</summary>
     [Content] List<GameObject> m_effCharacter = [];
 
-    /// <summary>The chosen hero, and who is told about: that one or its partner.</summary>
-    uint m_uiHeroID, m_uiCharacterID;
+    /// <summary>The chosen hero.</summary>
+    uint m_uiHeroID;
+
+    /// <summary>Who is told about: the chosen hero or its partner.</summary>
+    uint m_uiCharacterID;
+
     HeroNameQuestion? question;
 
     /// <param name="character">A hero, who is chosen then, or a partner.</param>

@@ -16,8 +16,14 @@ public sealed class ResultRankModule : Component
 {
     const uint GradeAndTier = 254010013;
 
-    /// <summary>Seconds for a whole gauge, for the panel of a new grade, and before the emblem changes.</summary>
-    const float m_GaugeSpeed = 8, m_CloseTime = 3, Pause = 1;
+    /// <summary>Seconds for a whole gauge.</summary>
+    const float m_GaugeSpeed = 8;
+
+    /// <summary>Seconds for which the panel of a new grade is seen.</summary>
+    const float m_CloseTime = 3;
+
+    /// <summary>Seconds before the emblem changes.</summary>
+    const float Pause = 1;
 
     [Content] RankBadge m_Rank, m_NewRank;
     [Content] Image m_RankGaugeImage;

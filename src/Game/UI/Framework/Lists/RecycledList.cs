@@ -19,8 +19,11 @@ public abstract class RecycledList<T>
     /// <summary>What is shown; none before and after.</summary>
     protected List<T>? scrollDataList;
 
-    /// <summary>The page or line that the window begins with, and the one that the rows are laid out for.</summary>
-    protected int currentPageNumber, beforePageNumber;
+    /// <summary>The page or line that the window begins with.</summary>
+    protected int currentPageNumber;
+
+    /// <summary>The page or line that the rows are laid out for.</summary>
+    protected int beforePageNumber;
 
     protected int DataCount => scrollDataList?.Count ?? 0;
 

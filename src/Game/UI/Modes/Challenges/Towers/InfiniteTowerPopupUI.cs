@@ -97,7 +97,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
                 state = InfiniteTowerFloorState.Lock;
             else if (row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL && !(isDone && row == next))
                 state = InfiniteTowerFloorState.TimeAttack;
-            view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID == record.iLastClearTowerID);
+            view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID <= record.iLastClearTowerID);
         }
         var isFirst = record.iLastClearTowerID == 0;
         var isLast = next.IsLast();

@@ -14,7 +14,7 @@ public sealed class CrowdTests(StageFixture stage) : IClassFixture<StageFixture>
     [Fact]
     public void A_frame_in_which_nobody_is_hit_comes_or_goes_allocates_nothing()
     {
-        // What lasts from scene to scene grows to its size in the first of some equal fights. What the game allocates, it
+        // What lasts from scene to scene grows to its size in the first fights. What the game allocates in a frame, it
         // allocates in each of them; what the runtime adds after a collection comes at no fixed moment.
         var quiet = QuietBytes();
         for (var again = 0; again < 3 && quiet.Sum() > 0; again++)
@@ -38,11 +38,15 @@ public sealed class CrowdTests(StageFixture stage) : IClassFixture<StageFixture>
         stage.Play(0.2f);
 
         var rooms = VezHUDManager.Instance.FindAll(EHUDType.Damage)!
-            .Where(one => one.GameObject.ActiveSelf)
-            .Select(one => ((BaseTextHUD)one).Room).ToList();
+            .Where(number => number.GameObject.ActiveSelf)
+            .Select(number => ((BaseTextHUD)number).Room)
+            .ToList();
         Assert.InRange(rooms.Count, 10, 16);
-        Assert.All(rooms, (one, i) => Assert.DoesNotContain(rooms[..i], other =>
-            Vector2.LessThanAll(Vector2.Abs(one.Middle - other.Middle), (one.Half + other.Half) * 0.9f)));
+        for (var i = 0; i < rooms.Count; i++)
+            Assert.DoesNotContain(rooms[..i], other => Overlap(rooms[i], other));
+
+        static bool Overlap((Vector2 Middle, Vector2 Half) one, (Vector2 Middle, Vector2 Half) other) =>
+            Vector2.LessThanAll(Vector2.Abs(one.Middle - other.Middle), (one.Half + other.Half) * 0.9f);
     }
 
     Brawl Fight(int frames)

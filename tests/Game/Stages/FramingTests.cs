@@ -12,12 +12,15 @@ public sealed class FramingTests(StageFixture stage) : IClassFixture<StageFixtur
     const uint KilnWarden = 1092, Reaper = 1201, Erenos = 1301;
 
     /// <summary>The bar of the boss is above, buttons and stick are below, and the party to the left.</summary>
-    static readonly Vector2 lowest = new(0.16f, 0.2f), highest = new(0.84f, 0.86f);
+    static readonly Vector2 lowest = new(0.16f, 0.2f);
+    static readonly Vector2 highest = new(0.84f, 0.86f);
 
+    /// <summary>Opens a wide hall with that boss, who does nothing.</summary>
     MonsterFsmLifeObject Stand(uint who)
     {
         stage.Open(2, layout: """<Use cell="Stage/Plan"><Hall Size="80 80"><StartPoint/></Hall></Use>""");
-        VezPlayerManager.Instance.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), who, default, Quaternion.Identity, eSpawnType.None);
+        var serial = VezSpawnManager.Instance.GetNextSerialID();
+        VezPlayerManager.Instance.CreateMonster(serial, who, default, Quaternion.Identity, eSpawnType.None);
         var boss = (MonsterFsmLifeObject)StageFixture.Monsters.Single();
         boss.ReSetSightRangeInfo(0);
         boss.Skillset!.SetAutoSkillUse(false);
@@ -45,8 +48,10 @@ public sealed class FramingTests(StageFixture stage) : IClassFixture<StageFixtur
     {
         foreach (var height in (ReadOnlySpan<float>)[0, actor.GetHeight(true)])
         {
-            var at = Camera.Main!.WorldToViewport(actor.GetDummy("Dum_Bottom").Transform.Position + height * Vector3.UnitY);
-            Assert.True(Vector2.Clamp(new(at.X, at.Y), lowest, highest) == new Vector2(at.X, at.Y), $"{actor.Name} at {at} {when}");
+            var place = actor.GetDummy("Dum_Bottom").Transform.Position + height * Vector3.UnitY;
+            var seen = Camera.Main!.WorldToViewport(place);
+            var isInside = seen.X >= lowest.X && seen.X <= highest.X && seen.Y >= lowest.Y && seen.Y <= highest.Y;
+            Assert.True(isInside, $"{actor.Name} at {seen} {when}");
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 using Engine.Core;
 using Game.Battle;
 using Game.Stage;
@@ -38,7 +39,7 @@ public sealed class NothingForNothingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Of all that is played.</summary>
+    /// <summary>The paths of all stages that are played.</summary>
     static IEnumerable<string> Layouts => new IEnumerable<string>[]
     {
         Tables.Scenario.Collection.Values.Select(row => row.m_szIngamePrefab),
@@ -50,16 +51,20 @@ public sealed class NothingForNothingTests : IDisposable
         Tables.Battle.Collection.Values.Select(row => row.m_szIngamePrefab),
     }.SelectMany(paths => paths).Distinct();
 
-    /// <summary>All that come in some stage, by themselves or because another calls them.</summary>
+    /// <summary>All monsters that come in some stage, by its layout or by the tables.</summary>
     static List<MonsterResInfo> MonstersIn(List<GameObject> stages)
     {
-        var points = stages.SelectMany(stage => stage.GetAllBelow<SpawnPoint>().Select(point => point.m_uMobID)
-            .Concat(stage.GetAllBelow<TrapSpawnInfo>().Select(trap => trap.m_uiMobID)).Concat(stage.GetAllBelow<BrokenObjectInfo>().Select(thing => thing.m_uObjID)));
-        var rows = Tables.ZarnMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef)
-            .Concat(Tables.SpecialMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
-            .Concat(Tables.ZarnGimmick.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
-            .Concat(Tables.WorldBoss.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef));
-        return [.. points.Concat(rows)
+        IEnumerable<uint> ids =
+        [
+            .. stages.SelectMany(stage => stage.GetAllBelow<SpawnPoint>()).Select(point => point.m_uMobID),
+            .. stages.SelectMany(stage => stage.GetAllBelow<TrapSpawnInfo>()).Select(trap => trap.m_uiMobID),
+            .. stages.SelectMany(stage => stage.GetAllBelow<BrokenObjectInfo>()).Select(thing => thing.m_uObjID),
+            .. Tables.ZarnMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef),
+            .. Tables.SpecialMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef),
+            .. Tables.ZarnGimmick.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef),
+            .. Tables.WorldBoss.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef),
+        ];
+        return [.. ids
             .Distinct()
             .Where(Tables.Monster.HasMonsterResInfo)
             .Select(id => Tables.Monster.GetMonsterResInfo(id)!)];
@@ -109,21 +114,29 @@ public sealed class NothingForNothingTests : IDisposable
         Assert.Equal(string.Join('\n', reasons.Keys.Order()), string.Join('\n', known.Except(met).Order()));
     }
 
-    /// <summary>Of those conditions that something in the tables brings about.</summary>
+    /// <summary>The kinds of all conditions that something in the tables brings about.</summary>
     static IEnumerable<ConditionType> ConditionsOfRows() =>
         from type in Enum.GetValues<eTemplateType>()
         where type != eTemplateType.eMax
         let table = Tables.GetTemplate(type)
         where table != null
-        let columns = table.RowType.GetFields()
-            .Where(field => field.FieldType == typeof(uint) && (field.Name.Contains("Condition") || field.Name == nameof(ConditionInfo.m_uLinkID))).ToList()
-        where columns.Count > 0 && table.GetType().GetProperty("Collection") != null
-        from object row in ((IDictionary)table.GetType().GetProperty("Collection")!.GetValue(table)!).Values
+        let collection = table.GetType().GetProperty("Collection")
+        where collection != null
+        let columns = table.RowType.GetFields().Where(NamesCondition).ToList()
+        where columns.Count > 0
+        from object row in ((IDictionary)collection.GetValue(table)!).Values
         from column in columns
-        select Tables.Condition.Collection.GetValueOrDefault(Convert.ToUInt32(column.GetValue(row)))?.m_eCondition ?? ConditionType.NONE;
+        let condition = Tables.Condition.Collection.GetValueOrDefault((uint)column.GetValue(row)!)
+        select condition?.m_eCondition ?? ConditionType.NONE;
+
+    static bool NamesCondition(FieldInfo column) =>
+        column.FieldType == typeof(uint)
+        && (column.Name.Contains("Condition") || column.Name == nameof(ConditionInfo.m_uLinkID));
 
     static IEnumerable<MissileInfo> MissilesOf(List<MonsterResInfo> monsters) =>
         monsters.Select(row => row.m_uiNormalAttackMissileTIDRef)
             .Concat(Tables.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))
-            .Distinct().Select(id => Tables.Missile.Collection.GetValueOrDefault(id)).OfType<MissileInfo>();
+            .Distinct()
+            .Select(id => Tables.Missile.Collection.GetValueOrDefault(id))
+            .OfType<MissileInfo>();
 }

@@ -4,17 +4,18 @@ using Rules.Tables;
 
 namespace Game.Tests;
 
-/// <summary>What all tests of fights rest on.</summary>
+/// <summary>The same dice bring the same fight: what all tests of fights rest on.</summary>
 public sealed class RepeatableFightTests(StageFixture stage) : IClassFixture<StageFixture>
 {
+    /// <summary>Answers for each frame where everybody was, and how well.</summary>
     List<string> Fight(uint id, CharacterConstant kind, float seconds)
     {
         List<string> frames = [];
         stage.Open(id, kind, eAutoMode.Mode_Skill);
         stage.PlayUntil(() =>
         {
-            frames.Add(string.Join(' ', StageFixture.Monsters.Prepend<BaseLifeObject>(StageFixture.Hero)
-                .Select(actor => $"{actor.Transform.Position} {actor.Attr.GetHPRate()}")));
+            IEnumerable<BaseLifeObject> all = [StageFixture.Hero, .. StageFixture.Monsters];
+            frames.Add(string.Join(' ', all.Select(one => $"{one.Transform.Position} {one.Attr.GetHPRate()}")));
             return frames.Count >= seconds * 30;
         }, seconds * 10);
         return frames;

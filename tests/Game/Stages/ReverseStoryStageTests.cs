@@ -12,16 +12,19 @@ public sealed class ReverseStoryStageTests(StageFixture stage) : IClassFixture<S
     [InlineData(0.5f, false)]
     public void Nearly_every_stage_is_won_at_the_power_that_it_asks_for_and_lost_at_half_of_it(float share, bool isWon)
     {
-        List<string> faults = [], surprises = [];
+        List<string> faults = [];
+        List<string> surprises = [];
         foreach (var row in Tables.ReverseStory.Collection.Values)
         {
             var kind = CharacterConstant.RESIAK + (int)row.m_uID % 3;
-            stage.Open(ContentType.REVERSE_STORY, SceneType.ReverseStoryScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, kind, eAutoMode.Mode_Skill, share);
+            stage.Open(row, kind, eAutoMode.Mode_Skill, share);
             var result = stage.PlayToEnd() == true;
-            var line = $"{kind} in stage {row.m_uID}: {VezTimeManager.Instance.ScaledPlayTime:0} s, {StageFixture.Hero.Attr.GetHPRate():P1} of its health left, best combo {VezDataManager.GameData.BestCombo}";
+            var time = VezTimeManager.Instance.ScaledPlayTime;
+            var line = $"{kind} in stage {row.m_uID}: {time:0} s, {StageFixture.Hero.Attr.GetHPRate():P1} of its health left, "
+                + $"best combo {VezDataManager.GameData.BestCombo}";
             TestContext.Current.TestOutputHelper!.WriteLine(line);
             faults.AddRange(stage.Errors.Distinct());
-            if (result != isWon || isWon && VezTimeManager.Instance.ScaledPlayTime > 180)
+            if (result != isWon || isWon && time > 180)
                 surprises.Add($"{line}, at {StageFixture.Hero.Transform.Position} among {StageFixture.Monsters.Count}");
         }
         Assert.True(faults.Count == 0 && surprises.Count <= 1, string.Join('\n', faults.Concat(surprises)));

@@ -20,15 +20,22 @@ public sealed class RingTests
         game.ReadOwnTables(eTemplateType.eBattle);
         var match = MatchRules.RowOf(type);
         EngineObject.Instantiate(Content.Load<GameObject>(match.m_szIngamePrefab)!);
+        game.World.Step(0);
+
         var ring = Ring.Of(match);
+
         Assert.Equal(4, ring.Seats.Count);
         foreach (var (i, seat) in ring.Seats.Index())
-            Assert.True(Vector3.Distance(seat, GameObject.Find($"StartPoint{i + 1}")!.Transform.Position) < 0.01f, $"{seat}");
-        game.World.Step(0);
+        {
+            var start = GameObject.Find($"StartPoint{i + 1}")!.Transform.Position;
+            Assert.True(Vector3.Distance(seat, start) < 0.01f, $"{seat}, and not {start}");
+        }
         for (var degrees = 0; degrees < 360; degrees += 15)
         {
             var edge = ring.Hold(Vector3.UnitZ.Turned(degrees) * 100);
-            Assert.True(NavMesh.Current.Nearest(edge, 0.1f, -1, out _) && !NavMesh.Current.Nearest(edge * 1.15f, 0.1f, -1, out _), $"{edge}");
+            Assert.True(IsGround(edge) && !IsGround(edge * 1.15f), $"{edge}");
         }
+
+        static bool IsGround(Vector3 place) => NavMesh.Current.Nearest(place, 0.1f, -1, out _);
     }
 }

@@ -14,7 +14,9 @@ namespace Game.Tests;
 public sealed class StageCutSceneTests : IClassFixture<StageFixture>
 {
     const string Path = """<CameraPath Points="0 9 -9, 9 9 0, 0 9 9"><With is="CameraPathAnimator" PathSpeed="20"/></CameraPath>""";
-    const string Flight = $"""<EventCameraPath><Object record="m_contextArray" path="./CameraPath" interval="0.2">{Path}</Object></EventCameraPath>""";
+    const string Flight = $"""
+        <EventCameraPath><Object record="m_contextArray" path="./CameraPath" interval="0.2">{Path}</Object></EventCameraPath>
+        """;
 
     readonly StageFixture stage;
 
@@ -22,13 +24,19 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
 
     static Vector3 CameraOffset => Cameras.Camera!.Transform.Position - StageFixture.Hero.Transform.Position;
 
-    public StageCutSceneTests(StageFixture stage) => (this.stage = stage).Open(2, CharacterConstant.SINA);
+    public StageCutSceneTests(StageFixture stage)
+    {
+        this.stage = stage;
+        stage.Open(2, CharacterConstant.SINA);
+    }
 
     EventScene Load(string clips, string settings = "")
     {
         var name = $"{Guid.NewGuid():N}_CUT";
-        Directory.CreateDirectory(System.IO.Path.Combine(stage.Game.Folder, "EventScene"));
-        File.WriteAllText(System.IO.Path.Combine(stage.Game.Folder, $"EventScene/{name}.xml"), $"""<EventScene m_attatchType="Player" {settings}>{clips}</EventScene>""");
+        var folder = Directory.CreateDirectory($"{stage.Game.Folder}/EventScene");
+        File.WriteAllText(
+            $"{folder.FullName}/{name}.xml",
+            $"""<EventScene m_attatchType="Player" {settings}>{clips}</EventScene>""");
         return VezEventSceneManager.Instance.LoadEventScene(name)!;
     }
 
@@ -56,7 +64,8 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
             Assert.Equal(VezCameraManager.DefaultValue.Fov, Cameras.Camera!.FieldOfView);
         }
 
-        Assert.True(Vector3.Distance(usual, seen[0]) > 3 && Vector3.Distance(seen[0], seen[1]) < 1, $"{seen[0]}, then {seen[1]}");
+        Assert.True(Vector3.Distance(usual, seen[0]) > 3, $"it stayed at {seen[0]}");
+        Assert.True(Vector3.Distance(seen[0], seen[1]) < 1, $"{seen[0]}, then {seen[1]}");
         Assert.Empty(stage.Errors);
     }
 
@@ -75,14 +84,21 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
         stage.Play(0.5f);
         Assert.True(hands.IsWarping() && !hands.IsAutoMoveMode && VezEventSceneManager.Instance.IsAnyScenePlaying());
 
-        (how switch
+        switch (how)
         {
-            "is stopped" => scene.StopScene,
-            "is switched off" => () => scene.GameObject.SetActive(false),
-            "is destroyed" => () => EngineObject.Destroy(scene.GameObject),
-            "loses the camera" => Cameras.ReturnToNormal,
-            _ => (Action)(() => { }),
-        })();
+            case "is stopped":
+                scene.StopScene();
+                break;
+            case "is switched off":
+                scene.GameObject.SetActive(false);
+                break;
+            case "is destroyed":
+                EngineObject.Destroy(scene.GameObject);
+                break;
+            case "loses the camera":
+                Cameras.ReturnToNormal();
+                break;
+        }
         stage.Play(2);
 
         Assert.False(hands.IsWarping() || VezEventSceneManager.Instance.IsAnyScenePlaying());
@@ -92,7 +108,9 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     [Fact]
     public void A_scene_keeps_its_times_and_one_without_clips_is_over_at_once()
     {
-        var scene = Load("""<EventCameraControl m_startTime="0.5" m_length="1"/><EventCameraControl m_length="0.1"/>""", """m_startTime="2" """);
+        var scene = Load(
+            """<EventCameraControl m_startTime="0.5" m_length="1"/><EventCameraControl m_length="0.1"/>""",
+            """m_startTime="2" """);
         var empty = Load("<EventSound/>");
         var heard = new List<string>();
         var start = Time.Now;
@@ -115,7 +133,9 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     public void A_hero_plays_its_own_clip_in_place_of_anothers_and_is_put_back()
     {
         var hero = StageFixture.Hero;
-        var scene = Load("""<EventActorAnim m_startTime="0.3" pos="3 0 0" m_listAnimClip="Player/Resiak/Ani/Resiak_RAGE"/>""");
+        var scene = Load("""
+            <EventActorAnim m_startTime="0.3" pos="3 0 0" m_listAnimClip="Player/Resiak/Ani/Resiak_RAGE"/>
+            """);
         var place = hero.Transform.Position;
         scene.PlayScene(false);
         scene.StopScene();
@@ -135,9 +155,13 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     {
         var place = StageFixture.Hero.Transform.Position;
         var scene = Load("""
-            <EventActorAnim m_actorType="MonsterTemplate" m_actorTemplateID="1001" pos="0 0 3" m_listAnimClip="Monster/Ani/Rasp_NATK1" m_length="2"/>
-            <EventActorControll m_startTime="0.2" m_actorType="MonsterTemplate" m_actorTemplateID="1001" m_scaleActor="true" m_scale="2 2 2"/>
-            <EventActorPath m_pathAnimator="./CameraPath"><CameraPath Points="0 0 0, 2 4 0, 4 0 0"><With is="CameraPathAnimator" PathSpeed="8"/></CameraPath></EventActorPath>
+            <EventActorAnim m_actorType="MonsterTemplate" m_actorTemplateID="1001" pos="0 0 3"
+                            m_listAnimClip="Monster/Ani/Rasp_NATK1" m_length="2"/>
+            <EventActorControll m_startTime="0.2" m_actorType="MonsterTemplate" m_actorTemplateID="1001"
+                                m_scaleActor="true" m_scale="2 2 2"/>
+            <EventActorPath m_pathAnimator="./CameraPath">
+              <CameraPath Points="0 0 0, 2 4 0, 4 0 0"><With is="CameraPathAnimator" PathSpeed="8"/></CameraPath>
+            </EventActorPath>
             """);
         scene.PlayScene(false);
         stage.Play(0.6f);
@@ -156,7 +180,8 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
     {
         var usual = CameraOffset;
         Cameras.PauseCamera(true);
-        Cameras.ChangeCameraState(eCameraState.Pattern, new CameraFsmPatternContext { length = 0.1f, endOffset = Vector3.One });
+        var pattern = new CameraFsmPatternContext { length = 0.1f, endOffset = Vector3.One };
+        Cameras.ChangeCameraState(eCameraState.Pattern, pattern);
         Cameras.PauseCamera(false);
         stage.Play(0.5f);
 
@@ -187,8 +212,9 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
         var scene = Load("");
         foreach (var kind in Enum.GetValues<eEventComponentType>())
         {
+            var isKnown = kind is not (eEventComponentType.ActorSmallTalk or eEventComponentType.Max);
             var clip = scene.AddNewEvent(kind, (int)kind);
-            Assert.Equal(kind is eEventComponentType.ActorSmallTalk or eEventComponentType.Max ? null : kind, clip?.GetEventType());
+            Assert.Equal(isKnown ? kind : null, clip?.GetEventType());
             clip?.GameObject.SetActive(false);
         }
         var words = scene.AddNewEvent<EventActorTalkbox>(0.5f);

@@ -20,6 +20,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
 {
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
 
+    static VezUIManager Screens => VezUIManager.Instance;
+
     static PlayerFsmLifeObject Hero => (PlayerFsmLifeObject)StageFixture.Hero;
 
     static List<T> Seen<T>() where T : Component => GameMainUI.Current!.GameObject.GetAllBelow<T>();
@@ -36,27 +38,26 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     /// <summary>The second stage, once something has been changed.</summary>
     void OpenAfter(Action change)
     {
-        stage.PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+        stage.PlayUntil(() => StageFixture.IsSceneSeen);
         stage.Errors.Clear();
         Trial.SignIn(CharacterConstant.RESIAK, 30, 200_000, withFollower: true);
         change();
         Trial.Open(2, eAutoMode.Mode_None);
-        Assert.True(stage.PlayUntil(() => Trial.HasBegun
-            && !VezUIManager.Instance.ReservedTalkPopup
-            && !VezControllerManager.Instance.IsWarping()
-            && VezUIManager.Instance.GetActivePopup() == PopupUIType.None));
+        Assert.True(stage.PlayUntil(() => StageFixture.HasFreeHands));
     }
 
     [Fact]
     public void What_heroes_and_elites_will_throw_is_read_before_the_fight()
     {
+        var elite = Tables.Monster.Collection.Values.First(row => row.m_iEliteMonsterSkillNum > 0);
         stage.Open(8);
         var read = Content.Count;
+
         foreach (var skill in Hero.Skills.Skills)
             VezMissileManager.PreloadForSkill(skill.SkillID);
-        var elite = Tables.Monster.Collection.Values.First(row => row.m_iEliteMonsterSkillNum > 0);
         VezMissileManager.PreloadForSkill(elite.m_uiEliteSkillIDMin);
         VezMissileManager.PreloadForSkill(elite.m_uiEliteSkillIDMax);
+
         Assert.Equal(read, Content.Count);
     }
 
@@ -87,8 +88,10 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
         var points = GameObject.Find("Beat")!.GetAllBelow<PathPoint>();
 
         foreach (var end in (PathPoint[])[points[2], points[0], points[2], points[0]])
-            Assert.True(stage.PlayUntil(() => Vector3.Distance(watchman.Position, end.Transform.Position) < 0.6f, 5), $"it is at {watchman.Position}");
+            Assert.True(stage.PlayUntil(() => IsAt(end.Transform.Position), 5), $"it is at {watchman.Position}");
         Assert.Empty(stage.Errors);
+
+        bool IsAt(Vector3 place) => Vector3.Distance(watchman.Position, place) < 0.6f;
     }
 
     [Fact]
@@ -98,11 +101,14 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
 
         Hero.OnEvent_Summon("Summon_Mites", 2);
         Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count == 3, 2));
-        Assert.All(StageFixture.Monsters, mite => Assert.True(Vector3.Dot(mite.Transform.Position - Hero.Transform.Position, Hero.Transform.Forward) > 0));
-        EventLifeObject.OnEvent_SummonNode("Summon_Wisps");
+        Assert.All(StageFixture.Monsters, mite => Assert.True(IsBeforeHero(mite.Transform.Position)));
 
+        EventLifeObject.OnEvent_SummonNode("Summon_Wisps");
         Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count(wisp => wisp.UnitID == 1702) == 3, 2));
         Assert.Empty(stage.Errors);
+
+        static bool IsBeforeHero(Vector3 place) =>
+            Vector3.Dot(place - Hero.Transform.Position, Hero.Transform.Forward) > 0;
     }
 
     [Fact]
@@ -119,12 +125,17 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
         var box = GameObject.Find("Chat")!.Get<TalkBox>()!;
         var said = new List<string>();
 
-        for (box.Init(); box.IsNextTalk(); said.AddRange(box.GameObject.GetAllBelow<Text>().Select(balloon => $"{balloon.Name}: {balloon.Value}")))
+        box.Init();
+        while (box.IsNextTalk())
+        {
             box.ShowNextTalk();
+            said.AddRange(box.GameObject.GetAllBelow<Text>().Select(balloon => $"{balloon.Name}: {balloon.Value}"));
+        }
 
         Assert.Equal(["Left: Who goes there?", "Right: Nobody."], said);
     }
 
+    /// <summary>The second stage, for a hero who has a guard in place of a dodge.</summary>
     void OpenWithGuard() =>
         OpenAfter(() =>
         {
@@ -135,7 +146,13 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
                 skill.SkillLevel = 1;
                 skill.EquipFlag = skill.SkillsetType != (int)PCSkillSet.DODGE;
             }
-            VezDataManager.NetData.SetUserData(new() { SessionId = "trial", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
+            VezDataManager.NetData.SetUserData(new()
+            {
+                SessionId = "trial",
+                UserIdx = 7,
+                ActiveHeroIdx = hero.HeroIdx,
+                HeroList = { hero },
+            });
             VezTutorialManager.Instance.SetCompleteTutorialAll();
         });
 
@@ -143,7 +160,8 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     public void A_guard_lasts_as_long_as_its_button_is_held()
     {
         OpenWithGuard();
-        var button = Assert.IsType<CoolTimeSpecialSkill>(Seen<CoolTimeUI>().Single().Find(ActiveSlotType.EVA_SKILL)!.m_cCoolTime);
+        var slot = Seen<CoolTimeUI>().Single().Find(ActiveSlotType.EVA_SKILL)!;
+        var button = Assert.IsType<CoolTimeSpecialSkill>(slot.m_cCoolTime);
 
         button.OnPointerDown(new());
         stage.Play(1);
@@ -170,9 +188,9 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
             ("a change of partners", () => hand.Press(Key.Q), () => { }),
             ("a spirit's time", TurnIntoSpirit, VezControllerManager.Instance.OnClickTrans),
             ("a fall", () => Hero.SetFsmInputMsg(eInputType.eDamageKnockDown), () => { }),
-            ("a pause", () => hand.Press(Key.Escape), () => VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePauseUI)),
+            ("a pause", () => hand.Press(Key.Escape), () => Screens.HidePopupUI(PopupUIType.InGamePauseUI)),
             ("a talk", () => Bus.ShowPopupUI(PopupUIType.TalkScriptPopupUI, 1_000_011u), () => { }), // which is skipped
-            ("a cut-scene", () => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static), () => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static)),
+            ("a cut-scene", () => Screens.HideCanvasGroup(CanvasGroupType.Static), () => Screens.ShowCanvasGroup(CanvasGroupType.Static)),
         ];
         foreach (var (name, begin, end) in all)
             foreach (var isFirst in new[] { true, false })
@@ -186,11 +204,19 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
                     hand.Hold(key);
                 stage.Play(0.5f);
                 end();
-                Assert.True((isFirst || !answers.Contains(name)) == stage.PlayUntil(() => isBlow ? Hero.CurFsm is >= ePlayerFsm.NAtkDash and <= ePlayerFsm.NAtk4 : Hero.CurFsm == ePlayerFsm.INSDef, 3),
+
+                var counts = isFirst || !answers.Contains(name);
+                Assert.True(counts == stage.PlayUntil(DoesWhatItMeans, 3),
                     $"{Hero.CurFsm} after {name}, with {key} held since {(isFirst ? "before" : "then")}");
                 hand.Release(key);
-                Assert.True(stage.PlayUntil(() => Hero.CurFsm is ePlayerFsm.BIdle or ePlayerFsm.NIdle, 4), $"{Hero.CurFsm} after {name}");
+                Assert.True(stage.PlayUntil(Rests, 4), $"{Hero.CurFsm} after {name}");
             }
+
+        bool DoesWhatItMeans() => isBlow
+            ? Hero.CurFsm is >= ePlayerFsm.NAtkDash and <= ePlayerFsm.NAtk4
+            : Hero.CurFsm == ePlayerFsm.INSDef;
+
+        static bool Rests() => Hero.CurFsm is ePlayerFsm.BIdle or ePlayerFsm.NIdle;
 
         void TurnIntoSpirit()
         {
@@ -251,10 +277,13 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
         stage.Play(0.3f);
 
         Assert.Single(Seen<BuffTime>());
-        Assert.True(Reads("Stronger!") && VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameBossEventUI));
-        Assert.True(stage.PlayUntil(() => Seen<BuffTime>().Count == 0 && !Reads("Stronger!") && VezUIManager.Instance.GetActivePopup() == PopupUIType.None,
-            condition.m_fTime + 5));
+        Assert.True(Reads("Stronger!"));
+        Assert.True(Screens.FindActivePopupUI(PopupUIType.InGameBossEventUI));
+        Assert.True(stage.PlayUntil(AllAreGone, condition.m_fTime + 5));
         Assert.Empty(stage.Errors);
+
+        static bool AllAreGone() =>
+            Seen<BuffTime>().Count == 0 && !Reads("Stronger!") && Screens.GetActivePopup() == PopupUIType.None;
     }
 
     [Fact]

@@ -46,10 +46,19 @@ public sealed class StageFixture : IDisposable
 
     public static PlayerLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!;
 
+    /// <summary>Whoever is alive and no trap or thing to break.</summary>
     public static List<MonsterLifeObject> Monsters =>
         VezPlayerManager.Instance.GameObject
             .GetAllBelow<MonsterLifeObject>()
-            .FindAll(one => !one.IsDying() && one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
+            .FindAll(one => !one.IsDying()
+                && one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
+
+    /// <summary>How far a way through the stage leads to the right of the screen, and up it.</summary>
+    public static Vector2 OnScreen(Vector3 way)
+    {
+        var right = VezCameraManager.Instance.Camera!.Transform.Right;
+        return new(Vector3.Dot(way, right), Vector3.Dot(way, Vector3.Cross(right, Vector3.UnitY)));
+    }
 
     void Hear(Severity kind, string text, Exception? exception)
     {
@@ -57,22 +66,38 @@ public sealed class StageFixture : IDisposable
             Errors.Add($"{text} {exception}");
     }
 
+    /// <summary>Nothing is loaded, and no fade covers the picture.</summary>
+    public static bool IsSceneSeen => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade;
+
+    /// <summary>The battle has begun, and no talk, cut-scene or popup holds the hero back.</summary>
+    public static bool HasFreeHands => Trial.HasBegun
+        && !VezUIManager.Instance.ReservedTalkPopup
+        && !VezControllerManager.Instance.IsWarping()
+        && VezUIManager.Instance.GetActivePopup() == PopupUIType.None;
+
     /// <summary>Opens a stage of the story, and plays until the hero has its hands free.</summary>
     /// <param name="share">Of the strength that the stage asks for.</param>
     /// <param name="layout">A stage's text, played in place of the story's own.</param>
-    public void Open(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
+    public void Open(
+        uint stage,
+        CharacterConstant kind = CharacterConstant.RESIAK,
+        eAutoMode mode = eAutoMode.Mode_None,
+        float share = 1,
+        string? layout = null)
     {
         Begin(stage, kind, mode, share, layout);
-        Assert.True(PlayUntil(() => Trial.HasBegun
-            && !VezUIManager.Instance.ReservedTalkPopup
-            && !VezControllerManager.Instance.IsWarping()
-            && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), $"stage {stage} never began: {string.Join('\n', Errors)}");
+        Assert.True(PlayUntil(() => HasFreeHands), $"stage {stage} never began: {string.Join('\n', Errors)}");
     }
 
-    /// <summary>The same without waiting for anything.</summary>
-    public void Begin(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
+    /// <summary>Opens a stage of the story, and waits for nothing.</summary>
+    public void Begin(
+        uint stage,
+        CharacterConstant kind = CharacterConstant.RESIAK,
+        eAutoMode mode = eAutoMode.Mode_None,
+        float share = 1,
+        string? layout = null)
     {
-        PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+        PlayUntil(() => IsSceneSeen);
         var row = Tables.Scenario.FindContext(stage)!;
         ownLayouts.TryAdd(stage, row.m_szIngamePrefab);
         row.m_szIngamePrefab = layout == null ? ownLayouts[stage] : $"Test_{Guid.NewGuid():N}";
@@ -84,17 +109,43 @@ public sealed class StageFixture : IDisposable
         Trial.Open(stage, mode);
     }
 
-    /// <summary>A battle of any other content, until the fade is over.</summary>
-    public void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode, float share = 1)
+    public void Open(ReverseStoryInfo stage, CharacterConstant kind, eAutoMode mode, float share) =>
+        Open(ContentType.REVERSE_STORY, SceneType.ReverseStoryScene,
+            stage.m_uID, stage.m_uMonsterStatusTIDRef, stage.m_iOfferPower, kind, mode, share);
+
+    public void Open(DailyInvasionInfo rift, CharacterConstant kind, eAutoMode mode) =>
+        Open(ContentType.DAILY, SceneType.DailyInvasionScene,
+            rift.m_uID, rift.m_uMonsterStatusTIDRef, rift.m_iOfferPower, kind, mode);
+
+    public void Open(InfiniteTowerInfo floor, CharacterConstant kind, eAutoMode mode) =>
+        Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene,
+            floor.m_uID, floor.m_uMonsterStatusTIDRef, floor.m_iOfferPower, kind, mode);
+
+    public void Open(RaidInfo raid, CharacterConstant kind, eAutoMode mode, float share = 1) =>
+        Open(ContentType.RAID, SceneType.RaidScene,
+            raid.m_uID, raid.m_uMonsterStatusTIDRef, raid.m_iOfferPower, kind, mode, share);
+
+    /// <summary>Opens a raid, and waits for nothing.</summary>
+    public void Begin(RaidInfo raid, CharacterConstant kind, eAutoMode mode) =>
+        Begin(ContentType.RAID, SceneType.RaidScene,
+            raid.m_uID, raid.m_uMonsterStatusTIDRef, raid.m_iOfferPower, kind, mode);
+
+    /// <summary>Opens a battle that asks for that level and power, and plays until it is seen.</summary>
+    void Open(
+        ContentType content, SceneType scene, uint id, uint level, int power,
+        CharacterConstant kind, eAutoMode mode, float share = 1)
     {
         Begin(content, scene, id, level, power, kind, mode, share);
-        Assert.True(PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
+        Assert.True(
+            PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && IsSceneSeen),
+            $"{scene} never came: {string.Join('\n', Errors)}");
     }
 
-    /// <inheritdoc cref="Begin(uint, CharacterConstant, eAutoMode, float, string?)"/>
-    public void Begin(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode, float share = 1)
+    void Begin(
+        ContentType content, SceneType scene, uint id, uint level, int power,
+        CharacterConstant kind, eAutoMode mode, float share = 1)
     {
-        PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+        PlayUntil(() => IsSceneSeen);
         Results.Clear();
         Errors.Clear();
         Trial.SignIn(kind, level, power, share);
@@ -104,7 +155,7 @@ public sealed class StageFixture : IDisposable
         VezSceneManager.Instance.LoadScene(scene, id);
     }
 
-    /// <summary>A stage of Zarn, until its banner is gone.</summary>
+    /// <summary>Opens a stage of Zarn, and plays until its banner is gone.</summary>
     public void Open(ZarnStageContext context, CharacterConstant kind, eAutoMode mode, float share = 1)
     {
         var row = Tables.Zarn.FindContext(context.uID)!;
@@ -119,10 +170,12 @@ public sealed class StageFixture : IDisposable
         PlayUntil(() => VezSceneManager.Instance.IsLoading);
         PlayUntil(() => !VezSceneManager.Instance.IsLoading);
         Assert.True(VezSpawnManager.Instance.RemainMonsterCount > 0, "a kill during the fade would end the stage");
-        Assert.True(PlayUntil(() => Trial.HasBegun && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), string.Join('\n', Errors));
+        Assert.True(
+            PlayUntil(() => Trial.HasBegun && VezUIManager.Instance.GetActivePopup() == PopupUIType.None),
+            $"{context.uID} never began: {string.Join('\n', Errors)}");
     }
 
-    /// <summary>Talks are skipped meanwhile.</summary>
+    /// <summary>Plays until something is so, and skips talks meanwhile. Answers whether it came to be so.</summary>
     public bool PlayUntil(Func<bool> isSo, float seconds = 30) => Game.PlayUntil(() =>
     {
         Trial.SkipTalk();
@@ -149,7 +202,9 @@ public sealed class StageFixture : IDisposable
         return atEdge / (float)all;
     }
 
-    /// <summary>Whether it was won; null if it is still not over, or the hero waits to be revived.</summary>
+    /// <summary>
+    /// Answers whether the battle was won; null if it is still not over, or the hero waits to be revived.
+    /// </summary>
     public bool? PlayToEnd(float seconds = 330)
     {
         PlayUntil(() => Results.Count > 0 || Hero.IsDying(), seconds);

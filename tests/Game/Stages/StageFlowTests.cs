@@ -30,8 +30,8 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
 
     static Vector3 PlaceOf(string name) => GameObject.Find(name)!.Transform.Position;
 
-    /// <summary>As far as it gets in a straight line.</summary>
-    /// <param name="pace">In a frame.</param>
+    /// <summary>The hero walks in a straight line, as far as he gets.</summary>
+    /// <param name="pace">How far he gets in a frame.</param>
     void Walk(Vector3 to, float pace = 1)
     {
         var hero = StageFixture.Hero;
@@ -45,6 +45,7 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         }
     }
 
+    /// <summary>Waits for the next wave, and fells it.</summary>
     void Fell()
     {
         Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
@@ -76,9 +77,12 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
             stage.Play(1);
             var before = Time.Now;
             var pause = (PausePopupUI)VezUIManager.Instance.GetLastActivePopup()!;
+
             pause.OnUIClickPauseRestart();
+
             stage.Play(2);
-            Assert.Equal((PopupUIType.None, before), (VezUIManager.Instance.GetActivePopup(), Time.Now));
+            Assert.Equal(PopupUIType.None, VezUIManager.Instance.GetActivePopup());
+            Assert.Equal(before, Time.Now);
 
             VezNetworkManger.Web!.WebLogOut(false); // there is no answer
             stage.Play(1);
@@ -94,16 +98,19 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     [Fact]
     public void The_great_rasp_gets_away_from_a_blow_that_would_kill_him()
     {
-        const uint firstHalf = 10000, greatRasp = 1081;
+        const uint firstHalf = 10000;
+        const uint greatRasp = 1081;
         stage.Open(firstHalf);
         VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, firstHalf);
         EngineObject.DestroyNow(VezTutorialManager.Instance); // it knew a player who has learned all
         var tutorial = VezTutorialManager.Instance;
         tutorial.SetCompleteTutorial(firstHalf);
-        VezPlayerManager.Instance.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), greatRasp, StageFixture.Hero.Transform.Position, Quaternion.Identity, eSpawnType.None);
+        var hero = StageFixture.Hero;
+        var serial = VezSpawnManager.Instance.GetNextSerialID();
+        VezPlayerManager.Instance.CreateMonster(serial, greatRasp, hero.Transform.Position, Quaternion.Identity, eSpawnType.None);
         var boss = Assert.Single(StageFixture.Monsters);
 
-        boss.UnderFixedDmgAttack(StageFixture.Hero, boss.Attr.MaxHP);
+        boss.UnderFixedDmgAttack(hero, boss.Attr.MaxHP);
 
         Assert.True(tutorial.IsAfterBoss && !boss.IsDying());
     }
@@ -111,7 +118,10 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     [Fact]
     public void A_fight_shuts_the_hero_in_until_its_last_wave_is_gone()
     {
-        stage.Open(2, share: 50, layout: Plan("""<Use cell="Stage/Wave" Who="3x1001"/><Use cell="Stage/Wave" Who="1002, 1003" delay="1"/>"""));
+        stage.Open(2, share: 50, layout: Plan("""
+            <Use cell="Stage/Wave" Who="3x1001"/>
+            <Use cell="Stage/Wave" Who="1002, 1003" delay="1"/>
+            """));
         Walk(PlaceOf("First"));
         stage.Play(1);
         Assert.Equal([1001u, 1001, 1001], StageFixture.Monsters.Select(mob => mob.UnitID));
@@ -167,7 +177,7 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     public void Whoever_runs_through_a_chase_has_its_last_hall_to_fight_for(float share, bool isWon)
     {
         const uint unfinishedBridge = 7;
-        const float run = 12.5f / 30;
+        const float run = 12.5f / 30; // in a frame
         stage.Open(unfinishedBridge, share: share);
         foreach (var point in GameObject.Find(AutoModePathRoot.OwnName)!.GetAllBelow<PathPoint>())
             if (!VezFenceManager.Instance.IsInBattle)
@@ -185,11 +195,13 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         const uint lighthouse = 13;
         stage.Open(lighthouse, share: 5);
         var door = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[^1].Transform.Position;
+        var lamplighter = Assert.Single(StageFixture.Monsters, one => one.IsNpcObject());
+
         StageFixture.Hero.SetForcePosition(door);
         stage.Play(4);
         Assert.False(VezPlayerManager.Instance.IsBossAlive());
 
-        Assert.Single(StageFixture.Monsters, one => one.IsNpcObject()).SetForcePosition(door);
+        lamplighter.SetForcePosition(door);
         Assert.True(stage.PlayUntil(VezPlayerManager.Instance.IsBossAlive, 4));
         Assert.True(VezFenceManager.Instance.IsInBattle);
     }
@@ -221,7 +233,11 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     [Fact]
     public void A_gate_tells_of_each_who_passes_through_but_not_of_who_turns_back()
     {
-        stage.Open(2, layout: Plan("""<Use cell="Stage/Wave" Who="1001"/>""", """<GateTrigger name="Gate" pos="90 0 0" m_repeatCount="2"><With is="BoxCollider" IsTrigger="true" Size="6 6 2"/></GateTrigger>"""));
+        stage.Open(2, layout: Plan("""<Use cell="Stage/Wave" Who="1001"/>""", more: """
+            <GateTrigger name="Gate" pos="90 0 0" m_repeatCount="2">
+              <With is="BoxCollider" IsTrigger="true" Size="6 6 2"/>
+            </GateTrigger>
+            """));
         var gate = GameObject.Find("Gate")!.Get<GateTrigger>()!;
         List<string> told = [];
         gate.AddEventHandler((_, guest, isFromFront, _) => told.Add($"{guest.Name} {isFromFront}"));
@@ -229,15 +245,24 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         var other = Guest("Other");
         stage.Play(0.1f);
 
-        // The other comes and goes while the first is inside, who comes back in so long a frame that he is past the
-        // middle at once.
-        foreach (var (who, z) in (ReadOnlySpan<(Transform, float)>)[(one, -1), (other, -1), (other, -4), (one, 4), (one, -0.5f), (one, -4), (one, -1), (one, 4)])
+        // The other comes and goes while the first is inside.
+        Go(one, -1);
+        Go(other, -1);
+        Go(other, -4);
+        Go(one, 4);
+        // He comes back in so long a frame that he is past the middle at once.
+        Go(one, -0.5f);
+        Go(one, -4);
+        Go(one, -1);
+        Go(one, 4);
+
+        Assert.Equal(["One False", "One True"], told);
+
+        void Go(Transform who, float z)
         {
             who.Position = gate.Transform.TransformPoint(new(0, 0, z));
             stage.Play(0.1f);
         }
-
-        Assert.Equal(["One False", "One True"], told);
 
         Transform Guest(string name)
         {
@@ -252,9 +277,10 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     {
         stage.Open(2);
         VezGameSystem.Instance.IsBossHPZero = false;
+        var bus = VezProxyManager.GetGameProxy()!;
 
-        VezProxyManager.GetGameProxy()!.GameClear(false);
-        VezProxyManager.GetGameProxy()!.GameClear(true);
+        bus.GameClear(false);
+        bus.GameClear(true);
         stage.Play(10);
 
         Assert.Equal(PopupUIType.InGameFailedUI, VezUIManager.Instance.GetActivePopup());
@@ -276,7 +302,7 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     [Theory]
     [InlineData(ContentType.SCENARIO)]
     [InlineData(ContentType.ZARN)]
-    public void So_does_a_stage_or_map_that_only_the_server_knows(ContentType type)
+    public void A_stage_or_map_that_only_the_server_knows_ends_in_a_dialog_and_the_lobby(ContentType type)
     {
         stage.Open(2);
 
@@ -290,7 +316,9 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
 
     void ExpectLobbyAndDialog()
     {
-        Assert.True(stage.PlayUntil(() => VezDataManager.GameData.IsInLobby && GameFixture.Dialog != ""), string.Join('\n', stage.Errors));
+        Assert.True(
+            stage.PlayUntil(() => VezDataManager.GameData.IsInLobby && GameFixture.Dialog != ""),
+            string.Join('\n', stage.Errors));
         Assert.Equal(TemplateExtension.GetText(StageFailed), GameFixture.Dialog);
         Assert.False(stage.Game.World.IsQuitting);
     }

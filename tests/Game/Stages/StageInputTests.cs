@@ -22,7 +22,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
 
     public StageInputTests(StageFixture stage)
     {
-        (this.stage = stage).Open(2);
+        this.stage = stage;
+        stage.Open(2);
         VezControllerManager.dEventPadNAttackClick += Count;
     }
 
@@ -41,10 +42,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     {
         stage.Game.World.Play(0.1f, frame);
         var from = StageFixture.Hero.Transform.Position;
-        var camera = VezCameraManager.Instance.Camera!.Transform;
         stage.Game.World.Play(1 / 3f, frame);
-        var way = StageFixture.Hero.Transform.Position - from;
-        return new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)));
+        return StageFixture.OnScreen(StageFixture.Hero.Transform.Position - from);
     }
 
     static void AssertHeads(Vector2 wanted, Vector2 way) =>
@@ -119,7 +118,8 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
 
         hand.Press(Key.J);
         hand.Hold(Key.W);
-        Assert.Equal((default, 0), (Run(), blows));
+        Assert.Equal(default, Run());
+        Assert.Equal(0, blows);
 
         hand.Press(Key.PadStart);
         stage.Play(0.2f);
@@ -138,15 +138,18 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     [InlineData(false)] // in the fade
     public void Whoever_looks_away_while_a_battle_begins_goes_on_with_Enter(bool stillLoads)
     {
-        stage.Begin(ContentType.RAID, SceneType.RaidScene, 101, level: 10, power: 50000, CharacterConstant.SINA, eAutoMode.Mode_None);
+        var scenes = VezSceneManager.Instance;
+        stage.Begin(Tables.RaidTemplate.FindContext(101)!, CharacterConstant.SINA, eAutoMode.Mode_None);
         Assert.True(stage.PlayUntil(() => VezSceneManager.CurrentScene is LoadingScene));
-        Assert.True(stillLoads || stage.PlayUntil(() => VezSceneManager.CurrentScene is RaidScene && !VezSceneManager.Instance.IsLoading));
+        if (!stillLoads)
+            Assert.True(stage.PlayUntil(() => VezSceneManager.CurrentScene is RaidScene && !scenes.IsLoading));
         Assert.True(AutoFade.isFade);
 
         stage.Game.World.Pause(true);
         stage.Play(20);
         stage.Game.World.Pause(false);
-        Assert.Equal((PopupUIType.InGamePauseUI, 0), (VezUIManager.Instance.GetActivePopup(), Time.Scale));
+        Assert.Equal(PopupUIType.InGamePauseUI, VezUIManager.Instance.GetActivePopup());
+        Assert.Equal(0, Time.Scale);
         stage.Play(1);
         hand.Press(Key.Enter);
         stage.Play(0.3f);
@@ -182,16 +185,19 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         Text.NameKeys = BattleKeys.Name;
         shown.Value = lesson;
         hand.Press(Key.J);
-        foreach (var (place, name) in new[] { (Key.W, "Z"), (Key.A, "Q"), (Key.Q, "A") })
-            hand.Rename(place, name);
+        hand.Rename(Key.W, "Z");
+        hand.Rename(Key.A, "Q");
+        hand.Rename(Key.Q, "A");
         stage.Play(0.1f);
         var width = shown.PreferredWidth;
-        Assert.Equal(("Z Q S D, A, Space, <key=Nothing>", "A"), (BattleKeys.Name(lesson), BattleKeys.LabelOf(BattleButton.Partner)));
+        Assert.Equal("Z Q S D, A, Space, <key=Nothing>", BattleKeys.Name(lesson));
+        Assert.Equal("A", BattleKeys.LabelOf(BattleButton.Partner));
 
         hand.Press(Key.PadNorth);
         stage.Play(0.1f);
 
-        Assert.Equal(("the left stick, LB, B, <key=Nothing>", "LB"), (BattleKeys.Name(lesson), BattleKeys.LabelOf(BattleButton.Partner)));
+        Assert.Equal("the left stick, LB, B, <key=Nothing>", BattleKeys.Name(lesson));
+        Assert.Equal("LB", BattleKeys.LabelOf(BattleButton.Partner));
         Assert.NotEqual(width, shown.PreferredWidth);
     }
 
@@ -226,11 +232,14 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         var petal = Stand<Scatter>(new(0, 0, 2));
         petal.Get<Scatter>()!.On = ScatterPlace.Floor;
 
-        camera.ChangeCameraState(eCameraState.StageClear, new CameraFsmSkillContext { length = 1, endOffset = new(0, 1.7f, 5.4f) });
+        var way = new CameraFsmSkillContext { length = 1, endOffset = new(0, 1.7f, 5.4f) };
+        camera.ChangeCameraState(eCameraState.StageClear, way);
         stage.Play(1.5f);
 
-        Assert.Equal((false, true), (before.ActiveSelf, beside.ActiveSelf));
-        Assert.Equal((false, true), (lamp.ActiveSelf, petal.ActiveSelf));
+        Assert.False(before.ActiveSelf);
+        Assert.True(beside.ActiveSelf);
+        Assert.False(lamp.ActiveSelf);
+        Assert.True(petal.ActiveSelf);
 
         GameObject Stand<T>(Vector3 place) where T : Component, new()
         {

@@ -5,7 +5,8 @@ namespace Game.Tests;
 
 public sealed class StageRuleTests : IDisposable
 {
-    const string Start = """<Use cell="Stage/Start"/>""", Boss = """<Use cell="Stage/Boss" pos="0 0 60"/>""";
+    const string Start = """<Use cell="Stage/Start"/>""";
+    const string Boss = """<Use cell="Stage/Boss" pos="0 0 60"/>""";
 
     readonly GameFixture game = GameFixture.Whole();
 
@@ -27,8 +28,13 @@ public sealed class StageRuleTests : IDisposable
     [InlineData("Fine", Start, "1001", Boss + """<Ground Area="20" Size="20 2" pos="0 0 44"/>""", "within reach")]
     public void The_check_names_what_would_keep_a_stage_from_ending(string name, string start, string who, string last, string? fault)
     {
-        File.WriteAllText(Path.Combine(game.Folder, name + ".xml"),
-            $"""<Use cell="Stage/Plan">{start}<Use cell="Stage/Fight" pos="0 0 30"><Use cell="Stage/Wave" Who="{who}"/></Use>{last}</Use>""");
+        File.WriteAllText(Path.Combine(game.Folder, name + ".xml"), $"""
+            <Use cell="Stage/Plan">
+              {start}
+              <Use cell="Stage/Fight" pos="0 0 30"><Use cell="Stage/Wave" Who="{who}"/></Use>
+              {last}
+            </Use>
+            """);
 
         var faults = LayoutChecks.FindFaults(Content.Load<GameObject>(name)!, endsWithBoss: true);
 
@@ -42,10 +48,14 @@ public sealed class StageRuleTests : IDisposable
     public void A_wave_brings_only_monsters_that_there_are()
     {
         var wave = new GameObject("Wave").Add<Stage.Wave>();
-        var report = new ContentReport();
         wave.Who = ["2x1001", "777", "two"];
+        var report = new ContentReport();
+
         Stage.Wave.NamesMonsters(wave, report);
-        Assert.Equal([true, true], report.Breaches.Zip(["\"two\"", "no monster 777"], (breach, what) => breach.Contains(what)));
+
+        Assert.Collection(report.Breaches,
+            breach => Assert.Contains("\"two\"", breach),
+            breach => Assert.Contains("no monster 777", breach));
     }
 
     [Theory]
@@ -54,11 +64,14 @@ public sealed class StageRuleTests : IDisposable
     [InlineData("Pirate", """ dry="true" """, -2f, null)]
     [InlineData("Light", """ dry="true" """, 0f, "can't leave")]
     [InlineData("Light", """ without="Lighthouse" """, 0f, "no Lighthouse")]
-    public void And_what_does_not_fit_a_land_in_which_it_is_played(string land, string plan, float height, string? fault)
+    public void The_check_names_what_does_not_fit_a_land_in_which_it_is_played(string land, string settings, float height, string? fault)
     {
-        File.WriteAllText(Path.Combine(game.Folder, "Fine.xml"), $"""<Use cell="Stage/Plan"{plan}>{Start}<Hall pos="0 {height} 30"/></Use>""");
+        File.WriteAllText(
+            Path.Combine(game.Folder, "Fine.xml"),
+            $"""<Use cell="Stage/Plan"{settings}>{Start}<Hall pos="0 {height} 30"/></Use>""");
+        var plan = Content.Load<GameObject>("Fine")!.GetBelow<StagePlan>(inactive: true)!;
 
-        var faults = LayoutChecks.FindFaults(Content.Load<GameObject>("Fine")!.GetBelow<StagePlan>(inactive: true)!, LayoutChecks.FindLand($"Scene_{land}")!);
+        var faults = LayoutChecks.FindFaults(plan, LayoutChecks.FindLand($"Scene_{land}")!);
 
         if (fault == null)
             Assert.Empty(faults);

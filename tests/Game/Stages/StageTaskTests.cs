@@ -13,12 +13,14 @@ using Rules.Tables;
 namespace Game.Tests;
 
 /// <summary>
-/// Each kind of task, played by hand, by the automatic mode and by one who only stands there: the first two win, and not
-/// without trouble, the last one loses. The output tells how it went.
+/// Each kind of task, played by hand, by the automatic mode and by one who only stands there: the first two win, and
+/// not without trouble, the last one loses. The output tells how it went.
 /// </summary>
 public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixture>
 {
     public enum Player { Hand, Automatic, Idle }
+
+    static readonly Key[] skills = [Key.K, Key.L, Key.Semicolon];
 
     readonly Hand hand = new();
 
@@ -31,35 +33,41 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     [MemberData(nameof(Rifts))]
     public void The_rift_of_a_weekday(DayOfWeek day, Player player)
     {
-        var row = Tables.DailyInvasion.GetDayDailyDungeonList(day)[1];
-        stage.Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower,
-            CharacterConstant.RESIAK + (int)day % 3, ModeOf(player));
+        var rift = Tables.DailyInvasion.GetDayDailyDungeonList(day)[1];
+        stage.Open(rift, CharacterConstant.RESIAK + (int)day % 3, ModeOf(player));
         Play(player, $"{day}'s rift");
     }
 
-    /// <summary>Five of each tower. Those of the Inferno have a heat of their own each.</summary>
-    public static TheoryData<uint, Player> Floors => new(
-        from tower in (uint[])[1000, 2000]
-        from floor in Enumerable.Range(1, 20)
-        from player in floor is > 5 and <= 10 ? Enum.GetValues<Player>() : tower == 2000 ? [Player.Automatic] : []
-        select (tower + (uint)floor, player));
+    /// <summary>
+    /// Five of each tower by everybody, and the rest of the Inferno by the automatic mode: each floor there has a heat
+    /// of its own.
+    /// </summary>
+    public static TheoryData<uint, Player> Floors =>
+    [
+        .. from floor in (uint[])[1006, 1007, 1008, 1009, 1010, 2006, 2007, 2008, 2009, 2010]
+           from player in Enum.GetValues<Player>()
+           select (floor, player),
+        .. from floor in (uint[])[2001, 2002, 2003, 2004, 2005, 2011, 2012, 2013, 2014, 2015, 2016, 2017, 2018, 2019, 2020]
+           select (floor, Player.Automatic),
+    ];
 
     [Theory]
     [MemberData(nameof(Floors))]
     public void The_floor_of_a_tower(uint floor, Player player)
     {
         var row = Tables.InfiniteTower.FindContext(floor)!;
-        stage.Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, floor, row.m_uMonsterStatusTIDRef, row.m_iOfferPower,
-            CharacterConstant.RESIAK + (int)floor % 3, ModeOf(player));
+        stage.Open(row, CharacterConstant.RESIAK + (int)floor % 3, ModeOf(player));
         Play(player, $"floor {floor}");
     }
 
     [Fact]
     public void No_three_floors_in_a_row_are_alike()
     {
-        string[] tasks = [.. Tables.InfiniteTower.Collection.Values.Select(row => StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iTimeLimit)!.Words)];
+        var floors = Tables.InfiniteTower.Collection.Values;
+        string[] tasks = [.. floors.Select(row => StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iTimeLimit)!.Words)];
 
-        Assert.All(tasks.Skip(2).Index(), floor => Assert.False(floor.Item == tasks[floor.Index] && floor.Item == tasks[floor.Index + 1], floor.Item));
+        for (var i = 2; i < tasks.Length; i++)
+            Assert.False(tasks[i] == tasks[i - 1] && tasks[i] == tasks[i - 2], $"{tasks[i]}, up to the {i + 1}th");
     }
 
     /// <summary>
@@ -93,7 +101,8 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     public void A_stage_of_Zarn_that_is_about_something(uint id, uint map, Player player)
     {
         var way = Assert.Single(Tables.Zarn.FindContext(id)!.WaysToFill(Tables.ZarnMap.FindContext(map)!));
-        stage.Open(new ZarnStageContext { uID = id, uMapID = map, uSpawnID = way.m_uID }, CharacterConstant.RESIAK + (int)map % 3, ModeOf(player));
+        var context = new ZarnStageContext { uID = id, uMapID = map, uSpawnID = way.m_uID };
+        stage.Open(context, CharacterConstant.RESIAK + (int)map % 3, ModeOf(player));
         Play(player, $"{way.m_szIngamePrefab} as {id} on map {map}");
     }
 
@@ -123,7 +132,8 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
 
         static bool Possess()
         {
-            (GameMainUI.Current!.GetBelow<CoolTimeUI>()!.Find(ActiveSlotType.TAG_MONSTER)!.m_cCoolTime as CoolTimeSkill)!.OnPointerDown(new());
+            var slot = GameMainUI.Current!.GetBelow<CoolTimeUI>()!.Find(ActiveSlotType.TAG_MONSTER)!;
+            ((CoolTimeSkill)slot.m_cCoolTime!).OnPointerDown(new());
             return StageFixture.Hero.IsSpiritMob();
         }
     }
@@ -149,8 +159,14 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         var watchman = StageFixture.Monsters[0];
         var places = new HashSet<float>();
 
-        stage.PlayUntil(() => !places.Add(MathF.Round(Vector3.Distance(watchman.Transform.Position, hall))) && false, 12);
-        Assert.True(places.Count > 3 && !watchman.IsTarget() && hero.Attr.GetHPRate() == 1, "it stood, or saw the hero");
+        for (var second = 0f; second < 12; second += 0.1f)
+        {
+            places.Add(MathF.Round(Vector3.Distance(watchman.Transform.Position, hall)));
+            stage.Play(0.1f);
+        }
+        Assert.True(places.Count > 3, "it stood");
+        Assert.False(watchman.IsTarget());
+        Assert.Equal(1, hero.Attr.GetHPRate());
 
         hero.SetForcePosition(hall);
         Assert.True(stage.PlayUntil(() => watchman.IsTarget(), 5));
@@ -158,6 +174,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
 
     static eAutoMode ModeOf(Player player) => player == Player.Automatic ? eAutoMode.Mode_Skill : eAutoMode.Mode_None;
 
+    /// <summary>Plays to the end, which has to be what that player deserves.</summary>
     void Play(Player player, string what)
     {
         var frame = 0;
@@ -173,37 +190,49 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         var isWon = stage.Results is [true, ..];
         var health = StageFixture.Hero.Attr.GetHPRate();
         var ward = VezPlayerManager.Instance.Ward;
-        var line = $"{player} in {what}: {(isWon ? "won" : "lost")} after {VezTimeManager.Instance.RealPlayTimeInSecond} s, {health:P0} of its health left"
+        var line = $"{player} in {what}: {(isWon ? "won" : "lost")} after {VezTimeManager.Instance.RealPlayTimeInSecond} s"
+            + $", {health:P0} of its health left"
             + $", {VezSpawnManager.Instance.KillMonsterCount} fell, {StageFixture.Monsters.Count} are left"
             + (ward ? $", the ward has {ward.Attr.GetHPRate():P0}" : "");
         TestContext.Current.TestOutputHelper!.WriteLine(line);
         Assert.Empty(stage.Errors);
         Assert.True(isWon == (player != Player.Idle), line);
+
+        // What is left tells how hard it was; ./tool fights has the middle of many.
+        var left = ward ? Math.Min(health, ward.Attr.GetHPRate()) : health;
         if (player == Player.Automatic)
-            Assert.True((ward ? Math.Min(health, ward.Attr.GetHPRate()) : health) is >= 0.05f and <= 0.95f, line); // ./tool fights has the middle of many
+            Assert.True(left is >= 0.05f and <= 0.95f, line);
     }
 
     /// <summary>Runs for the nearest foe, or on along the way, and strikes; twice a second he tries a skill.</summary>
-    /// <param name="frame">Of this battle: loading takes now more of them, now fewer, and each fight would be another.</param>
+    /// <param name="frame">
+    /// Of this battle: loading takes now more of them, now fewer, and each fight would be another.
+    /// </param>
     void Steer(int frame)
     {
         var hero = StageFixture.Hero;
-        var camera = VezCameraManager.Instance.Camera!.Transform;
         var foe = VezPlayerManager.Instance.GetNearTarget(hero.GameObject, 25);
-        var path = hero.Get<AutoModePathManager>()!;
-        path.CheckNearPathPoint();
-        var ward = VezPlayerManager.Instance.Ward is { Transform.Position: var place }
-            && Vector3.Distance(place, hero.Transform.Position) < 15
-            ? place
-            : (Vector3?)null;
-        var to = foe ? foe.Transform.Position : ward ?? path.GetNextPathPoint()!.Transform.Position;
-        var way = to - hero.Transform.Position;
-        hand.Tilt(way.Length() < (foe ? 2.5f : 0.4f) ? default : Vector2.Normalize(new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)))));
+        var way = NextPlace(hero, foe) - hero.Transform.Position;
+        var isThere = way.Length() < (foe ? 2.5f : 0.4f);
+        hand.Tilt(isThere ? default : Vector2.Normalize(StageFixture.OnScreen(way)));
         if (foe && way.Length() < 6)
             hand.Hold(Key.J);
         else
             hand.Release(Key.J);
         if (foe && way.Length() < 5 && frame % 15 == 0)
-            hand.Press((frame / 15 % 3) switch { 0 => Key.K, 1 => Key.L, _ => Key.Semicolon });
+            hand.Press(skills[frame / 15 % skills.Length]);
+    }
+
+    /// <summary>That of the foe, of whoever is escorted, or of the next point along the way.</summary>
+    static Vector3 NextPlace(PlayerLifeObject hero, GameObject? foe)
+    {
+        var path = hero.Get<AutoModePathManager>()!;
+        path.CheckNearPathPoint();
+        if (foe)
+            return foe.Transform.Position;
+        if (VezPlayerManager.Instance.Ward is { } ward
+            && Vector3.Distance(ward.Transform.Position, hero.Transform.Position) < 15)
+            return ward.Transform.Position;
+        return path.GetNextPathPoint()!.Transform.Position;
     }
 }

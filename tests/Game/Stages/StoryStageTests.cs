@@ -15,17 +15,22 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
         foreach (var row in Tables.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY))
         {
             stage.Open(row.m_uID, kind, eAutoMode.Mode_Skill);
-            stage.PlayUntil(() => VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying() || stage.Results.Count > 0, row.m_iTimeLimit);
+            stage.PlayUntil(HasBossOrEnd, row.m_iTimeLimit);
             var bossCame = VezTimeManager.Instance.ScaledPlayTime;
             var isWon = stage.PlayToEnd();
             var time = VezTimeManager.Instance.ScaledPlayTime;
-            var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; {StageFixture.Hero.Attr.GetHPRate():P1} of its health left";
+            var hero = StageFixture.Hero;
+            var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; "
+                + $"{hero.Attr.GetHPRate():P1} of its health left";
             TestContext.Current.TestOutputHelper!.WriteLine(line);
             faults.AddRange(stage.Errors.Distinct());
             if (isWon != true || time > 180)
-                faults.Add($"{line}, at {StageFixture.Hero.Transform.Position} in {StageFixture.Hero.CurrentState} among {StageFixture.Monsters.Count}");
+                faults.Add($"{line}, at {hero.Transform.Position} in {hero.CurrentState} among {StageFixture.Monsters.Count}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        bool HasBossOrEnd() =>
+            VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying() || stage.Results.Count > 0;
     }
 
     /// <summary>At a fence, posts and whoever is there hide the fight.</summary>
@@ -39,11 +44,12 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
     }
 
     [Fact]
-    public void At_half_that_power_a_warden_is_not_beaten()
+    public void At_half_that_power_the_hero_falls_in_a_wardens_stage()
     {
         stage.Open(10, kind, eAutoMode.Mode_Skill, share: 0.5f);
 
         Assert.NotEqual(true, stage.PlayToEnd());
+        Assert.True(StageFixture.Hero.IsDying(), "he only never came to the end");
     }
 }
 

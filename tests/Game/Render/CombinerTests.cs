@@ -13,11 +13,18 @@ public sealed class CombinerTests : IDisposable
     readonly GameObject body = new("Body");
     readonly SkinnedMeshRenderer[] parts;
 
-    public CombinerTests() => parts = [Part("Helmet", -2, bones: 5, side: 32, 255, 0), Part("Armor", 0, bones: 7, side: 64, 0, 255), Part("Shoes", 2, bones: 3, side: 16, 255, 255)];
+    public CombinerTests() => parts =
+    [
+        Part("Helmet", -2, bones: 5, side: 32, red: 255, green: 0),
+        Part("Armor", 0, bones: 7, side: 64, red: 0, green: 255),
+        Part("Shoes", 2, bones: 3, side: 16, red: 255, green: 255),
+    ];
 
     public void Dispose() => photographer.Dispose();
 
-    /// <summary>It follows its last bone. The upper half of its texture has the colour, the lower one is blue.</summary>
+    /// <summary>
+    /// Makes a box that follows its last bone. The upper half of its texture has the colour, the lower one is blue.
+    /// </summary>
     SkinnedMeshRenderer Part(string name, float x, int bones, int side, byte red, byte green)
     {
         var part = new GameObject(name, body.Transform).Add<SkinnedMeshRenderer>();
@@ -45,14 +52,28 @@ public sealed class CombinerTests : IDisposable
         photographer.Shoot();
 
         Assert.Equal(parts.SelectMany(p => p.Bones), whole.Bones);
-        Assert.Equal(1 + 1, photographer.World.Service<Drawing>().DrawCalls);
-        Assert.InRange(Math.Max(whole.SharedMaterial!.Texture!.Width, whole.SharedMaterial.Texture.Height), 1, 32);
-        Assert.Equal(["100", "001", "010", "001", "110", "001"], from place in new Vector2[] { new(-2, 0), new(0, 2), new(2, 0) } from up in new[] { 0.25f, -0.25f } select Seen(place, up));
+        const int ofThePhotographer = 1;
+        var texture = whole.SharedMaterial!.Texture!;
+        Assert.Equal(1 + ofThePhotographer, photographer.World.Service<Drawing>().DrawCalls);
+        Assert.InRange(Math.Max(texture.Width, texture.Height), 1, 32);
+        Assert.Equal(("red", "blue"), Halves(-2, 0));
+        Assert.Equal(("green", "blue"), Halves(0, 2));
+        Assert.Equal(("yellow", "blue"), Halves(2, 0));
 
-        string Seen(Vector2 place, float up) =>
-            photographer.At(camera.WorldToScreen(new(place.X, place.Y + up, -0.5f)).AsVector2()) is var color
-                ? $"{color.R:0}{color.G:0}{color.B:0}"
-                : "";
+        (string Upper, string Lower) Halves(float x, float y) => (ColorAt(x, y + 0.25f), ColorAt(x, y - 0.25f));
+
+        string ColorAt(float x, float y)
+        {
+            var color = photographer.At(camera.WorldToScreen(new(x, y, -0.5f)).AsVector2());
+            return $"{color.R:0}{color.G:0}{color.B:0}" switch
+            {
+                "100" => "red",
+                "010" => "green",
+                "110" => "yellow",
+                "001" => "blue",
+                var other => other,
+            };
+        }
     }
 
     [Fact]
@@ -64,12 +85,15 @@ public sealed class CombinerTests : IDisposable
 
         var whole = SkinnedMeshCombiner.Combine(parts, body, "shoe", true, true, true, false, inverseNormals: true, 256)!;
 
+        var mesh = whole.Mesh!;
         var look = whole.SharedMaterial!;
         var first = parts[1].Mesh!;
-        Assert.Equal(("Armor_MeshCombine", "Shoes", 10), (whole.Mesh!.Name, look.Name, whole.Bones.Length));
+        Assert.Equal(("Armor_MeshCombine", "Shoes", 10), (mesh.Name, look.Name, whole.Bones.Length));
         Assert.Null(look.GetTexture("_BumpMap"));
-        Assert.Equal((80, 80), (look.Texture!.Width, look.GetTexture("_Mask1Tex")!.Width));
-        Assert.Equal((-first.Vertices[0].Normal, first.Triangles[1]), (whole.Mesh.Vertices[0].Normal, whole.Mesh.Triangles[0]));
+        Assert.Equal(80, look.Texture!.Width);
+        Assert.Equal(80, look.GetTexture("_Mask1Tex")!.Width);
+        Assert.Equal(-first.Vertices[0].Normal, mesh.Vertices[0].Normal);
+        Assert.Equal(first.Triangles[1], mesh.Triangles[0]);
     }
 
     [Theory]

@@ -12,8 +12,11 @@ public sealed class DropTests : EffectFixture
 {
     readonly Transform monster = new GameObject("Monster").Transform;
 
-    static void Lay(Vector3 middle, float size) =>
-        Make<Ground>(ground => (ground.Transform.Position, ground.Size) = (middle, new(size)));
+    static void Lay(Vector3 middle, float size) => Make<Ground>(ground =>
+    {
+        ground.Transform.Position = middle;
+        ground.Size = new(size);
+    });
 
     GameObject ThrowBox(int first, bool hasSoul = false)
     {
@@ -27,7 +30,8 @@ public sealed class DropTests : EffectFixture
     [InlineData(1, 0, 20, 0, 20)] // not behind, but on the last try
     [InlineData(3, -22, 0, -21, 0)] // to the left, on the nearest edge
     [InlineData(0, 50, 50, 0, 0)] // nowhere: where it came from
-    public void A_drop_lands_on_free_ground_and_is_gone_after_a_while(int first, float groundX, float groundZ, float x, float z)
+    public void A_drop_lands_on_free_ground_and_is_gone_after_a_while(
+        int first, float groundX, float groundZ, float x, float z)
     {
         Lay(new(groundX, 0, groundZ), 2);
         World.Step(Frame);
@@ -90,8 +94,9 @@ public sealed class DropTests : EffectFixture
         {
             var soul = Effects.PlayEffectCommon(eCommonEffect.DropItem, new(6, 0, 0))!;
             var trail = soul.GetBelow<TrailRenderer>()!;
-            soul.GetOrAdd<DropItemChaseEffect>().MonsterID = i;
-            soul.Get<DropItemChaseEffect>()!.StartChase(home.GameObject, new(0, 1, 1), 1.5f, 6.3f, goRetObject: home.GameObject);
+            var chase = soul.GetOrAdd<DropItemChaseEffect>();
+            chase.MonsterID = i;
+            chase.StartChase(home.GameObject, new(0, 1, 1), 1.5f, 6.3f, goRetObject: home.GameObject);
             World.Play(1.4f);
             Assert.Equal(first ??= (soul, trail.Width), (soul, trail.Width));
             Assert.DoesNotContain(i, home.Arrived);
@@ -110,17 +115,22 @@ public sealed class DropTests : EffectFixture
         var other = NewActor();
         partner.Transform.Position = new(9, 0, 0);
         other.Transform.Position = new(-9, 0, 0);
-        var souls = new[] { Actor, other }.Select(hero =>
+        var own = SendSoulTo(Actor);
+        var foreign = SendSoulTo(other);
+        World.Play(0.2f);
+
+        Effects.ReSetChaseEffectTarget(partner.Get<BaseLifeObject>(), Actor.Get<BaseLifeObject>()!);
+
+        World.Play(0.9f);
+        AssertNear(new(9, 1, 0), own.Position);
+        AssertNear(new(-9, 0, 0), foreign.Position);
+
+        static Transform SendSoulTo(GameObject hero)
         {
             var soul = Effects.PlayEffectCommon(eCommonEffect.DropItem, new(0, 0, 5))!;
             soul.Add<DropItemChaseEffect>().StartChase(hero, Vector3.UnitY, 0.3f, 3, goRetObject: hero);
             return soul.Transform;
-        }).ToList();
-        World.Play(0.2f);
-        Effects.ReSetChaseEffectTarget(partner.Get<BaseLifeObject>(), Actor.Get<BaseLifeObject>()!);
-        World.Play(0.9f);
-        AssertNear(new(9, 1, 0), souls[0].Position);
-        AssertNear(new(-9, 0, 0), souls[1].Position);
+        }
     }
 
     sealed class Home : Component, IDropReceiver

@@ -16,13 +16,18 @@ public sealed class EffectComponentTests : EffectFixture
         return sheet;
     }
 
-    /// <summary>What is seen of two by two tiles, frame by frame; a dot for nothing.</summary>
-    string Film(Renderer sheet, int frames, string texture = "_MainTex") => string.Concat(Enumerable.Range(0, frames).Select(_ =>
+    /// <summary>Tells which of two by two tiles is seen, frame by frame; a dot stands for nothing.</summary>
+    string Film(Renderer sheet, int frames, string texture = "_MainTex")
     {
-        World.Step(Frame);
-        var at = sheet.SharedMaterial!.GetOffset(texture) * 2;
-        return sheet.Enabled ? $"{at.X + (1 - at.Y) * 2}" : ".";
-    }));
+        var film = "";
+        for (var i = 0; i < frames; i++)
+        {
+            World.Step(Frame);
+            var at = sheet.SharedMaterial!.GetOffset(texture) * 2;
+            film += sheet.Enabled ? $"{at.X + (1 - at.Y) * 2}" : ".";
+        }
+        return film;
+    }
 
     [Theory]
     [InlineData(false, Once, 4, 0, 0, 0, 1, "0123........")]
@@ -35,11 +40,13 @@ public sealed class EffectComponentTests : EffectFixture
     [InlineData(true, Loop, 6, 2, 0, 0, 1, "..0123..0123")]
     [InlineData(true, Loop, 4, 2, 0, 0, 2, "..0202020202")]
     [InlineData(true, Loop, 0, 0, 0, 0, 15, "00112233....")]
-    public void Tiles_come_at_their_frames_each_time(bool isLayer, TileAnimation.AnimationType type, int round, int wait, int hidden, int skipped, float speed, string film)
+    public void Tiles_come_at_their_frames_each_time(
+        bool isLayer, TileAnimation.AnimationType type, int round, int wait, int hidden, int skipped, float speed, string film)
     {
+        const EF_SpriteAniMultiTex.SpriteTextureIndexType secondLayer = EF_SpriteAniMultiTex.SpriteTextureIndexType.Layer2Tex;
         var sheet = NewSheet();
         TileAnimation tiles = isLayer
-            ? Make<EF_SpriteAniMultiTex>(layer => layer.SpriteTextureIndex = EF_SpriteAniMultiTex.SpriteTextureIndexType.Layer2Tex, sheet.GameObject)
+            ? Make<EF_SpriteAniMultiTex>(layer => layer.SpriteTextureIndex = secondLayer, sheet.GameObject)
             : sheet.GameObject.Add<EF_SpriteAni>();
         tiles.m_uvTileX = 2;
         tiles.m_uvTileY = 2;
@@ -58,7 +65,13 @@ public sealed class EffectComponentTests : EffectFixture
     {
         var sheet = NewSheet(material: "Fx/Bubble");
         var color = sheet.SharedMaterial!.GetColor("_TintColor");
-        var effect = Make<SpriteAnimationEffect>(e => e.m_liAniInfo.Add(new() { uvTileX = 2, uvTileY = 2, delayTime = 0.05f, playTime = 0.3f }), sheet.GameObject);
+        var effect = Make<SpriteAnimationEffect>(effect => effect.m_liAniInfo.Add(new()
+        {
+            uvTileX = 2,
+            uvTileY = 2,
+            delayTime = 0.05f,
+            playTime = 0.3f,
+        }), sheet.GameObject);
         Replay(effect);
         Assert.Equal(".00112233.", Film(sheet, 10));
         Assert.Equal(color, sheet.SharedMaterial.GetColor("_TintColor"));
@@ -82,7 +95,8 @@ public sealed class EffectComponentTests : EffectFixture
             : Read(round);
         var way = Camera.Transform.Position;
         World.Play(0.2f);
-        AssertNear(Vector3.Normalize(way - axis * Vector3.Dot(way, axis)), Vector3.Transform(Read(side), board.Rotation));
+        var asFarAsItCan = Vector3.Normalize(way - axis * Vector3.Dot(way, axis));
+        AssertNear(asFarAsItCan, Vector3.Transform(Read(side), board.Rotation));
 
         static Vector3 Read(string text) => new([.. text.Split(' ').Select(float.Parse)]);
     }
@@ -90,7 +104,11 @@ public sealed class EffectComponentTests : EffectFixture
     [Fact]
     public void Each_use_throws_its_own_turn_and_size_from_where_the_object_was()
     {
-        var thrown = Make<EF_RondomROt>(r => (r.RotY, r.ScaleXYZ) = (new(10, 20), new(2, 3)));
+        var thrown = Make<EF_RondomROt>(dice =>
+        {
+            dice.RotY = new(10, 20);
+            dice.ScaleXYZ = new(2, 3);
+        });
         thrown.Transform.LocalYaw = 100;
         HashSet<float> seen = [];
         for (var use = 0; use < 20; use++, Replay(thrown))
@@ -114,7 +132,9 @@ public sealed class EffectComponentTests : EffectFixture
         var front = NewSheet(sorted, "Fx/PillarCore");
         sorted.Position = Camera.Transform.Position + new Vector3(0, 0, distance);
         World.Play(0.1f);
-        Assert.Equal((queue, queue + 1, 3000), (back.SharedMaterial!.Queue, front.SharedMaterial!.Queue, Content.Load<Material>("Fx/Pillar")!.Queue));
+        Assert.Equal(queue, back.SharedMaterial!.Queue);
+        Assert.Equal(queue + 1, front.SharedMaterial!.Queue);
+        Assert.Equal(3000, Content.Load<Material>("Fx/Pillar")!.Queue);
     }
 
     [Theory]
@@ -124,7 +144,16 @@ public sealed class EffectComponentTests : EffectFixture
     [InlineData(false, true)]
     public void In_an_effect_twice_as_large_particles_fall_twice_as_far(bool follows, bool keepsSize)
     {
-        var system = Make<ParticleSystem>(s => (s.Bursts, s.Follows, s.Life, s.Gravity, s.Force) = ([new(1, 0)], follows, 5, keepsSize ? 8 : 0, new(0, keepsSize ? 0 : -8, 0)));
+        var system = Make<ParticleSystem>(system =>
+        {
+            system.Bursts = [new(1, 0)];
+            system.Follows = follows;
+            system.Life = 5;
+            if (keepsSize)
+                system.Gravity = 8;
+            else
+                system.Force = new(0, -8, 0);
+        });
         if (keepsSize)
             system.GameObject.Add<ParticleScalerOff>().GameObject.Add<ParticleGravityScaler>();
         var small = Fall(1);
@@ -179,7 +208,10 @@ public sealed class EffectComponentTests : EffectFixture
         Actor.Transform.Position = new(10, 0, 0);
         Actor.Transform.LocalYaw = 90;
         guide.ShowSquareGuide(2, 4, Actor, new(1, 5, 2));
-        Assert.All(line.Points.Zip<Vector3, Vector3>([new(12, 0.25f, 0), new(16, 0.25f, 0), new(16, 0.25f, -2), new(12, 0.25f, -2)]), p => AssertNear(p.Second, p.First));
+        AssertNear(new(12, 0.25f, 0), line.Points[0]);
+        AssertNear(new(16, 0.25f, 0), line.Points[1]);
+        AssertNear(new(16, 0.25f, -2), line.Points[2]);
+        AssertNear(new(12, 0.25f, -2), line.Points[3]);
 
         World.Play(1);
         guide.ShowAngleGuide(MathF.Sqrt(2), 90, Actor, default, -180);
@@ -202,7 +234,8 @@ public sealed class EffectComponentTests : EffectFixture
     [Fact]
     public void Places_become_colours()
     {
-        var mesh = MovePositionToColor.GenerateMovePositionToColor(new([new(new(10, 50, 100), default), new(new(-20, 0, 0), default)], []));
+        Vertex[] corners = [new(new(10, 50, 100), default), new(new(-20, 0, 0), default)];
+        var mesh = MovePositionToColor.GenerateMovePositionToColor(new(corners, []));
         AssertNear(new(0.9f, 0.5f, 0), mesh.Vertices[0].Color.AsVector.AsVector3());
         AssertNear(new(1.2f, 1, 1), mesh.Vertices[1].Color.AsVector.AsVector3());
     }
@@ -254,7 +287,8 @@ public sealed class EffectComponentTests : EffectFixture
     [InlineData(false, false, true, 1, 0)]
     [InlineData(false, true, false, 1, 0)]
     [InlineData(true, false, false, 5, 4)]
-    public void At_rest_a_muffler_takes_the_form_of_its_cloth(bool neckFirst, bool otherWay, bool swapped, int left, int right)
+    public void At_rest_a_muffler_takes_the_form_of_its_cloth(
+        bool neckFirst, bool otherWay, bool swapped, int left, int right)
     {
         var cloth = new GameObject("Cloth").Add<SkinnedMeshRenderer>();
         var bone = new GameObject("Bone").Transform;
@@ -262,7 +296,14 @@ public sealed class EffectComponentTests : EffectFixture
         var corners = Enumerable.Range(0, 6).Select(i => new Vertex(new(i % 2, i / 2, 0), Vector3.UnitZ));
         cloth.Mesh = new([.. corners], []) { BindPoses = [Matrix4x4.Identity] };
         cloth.Mesh.SetWeights([.. Enumerable.Repeat(new BoneWeights(default, Vector4.UnitX), 6)]);
-        var muffler = NewMuffler(2, m => (m.PointPairCount, m.MufflerSkinRenderer, m.InversedVerticalOrder, m.InversedHorizontalOrder, m.FixInversedHorizontalEnd) = (3, cloth, neckFirst, otherWay, swapped));
+        var muffler = NewMuffler(2, muffler =>
+        {
+            muffler.PointPairCount = 3;
+            muffler.MufflerSkinRenderer = cloth;
+            muffler.InversedVerticalOrder = neckFirst;
+            muffler.InversedHorizontalOrder = otherWay;
+            muffler.FixInversedHorizontalEnd = swapped;
+        });
         bone.Position = new(0, 0, 4);
         World.Play(6);
         AssertNear(cloth.Mesh.Vertices[left].Position + bone.Position, Corner(muffler, 0));

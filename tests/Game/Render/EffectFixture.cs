@@ -31,11 +31,11 @@ public abstract class EffectFixture : IDisposable
 
     protected GameObject Actor { get; }
 
-    /// <summary>Those that are switched on.</summary>
+    /// <summary>The effects that are switched on.</summary>
     protected static List<GameObject> Playing =>
         [.. Effects.GameObject.GetAllBelow<FXRendererSetting>().Select(effect => effect.GameObject)];
 
-    /// <summary>All that the manager holds, in use or not.</summary>
+    /// <summary>How many objects the manager of the effects holds, in use or not.</summary>
     protected static int Objects => Effects.GameObject.GetAllBelow<Transform>(inactive: true).Count;
 
     public void Dispose()

@@ -46,9 +46,16 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     {
         // Without their dice, which are thrown anew each time, all is the same.
         Effects.PreLoadEffect(kind);
-        Row(kind).Effect!.GetAllBelow<BillboardEffect>(inactive: true)
-            .ForEach(b => (b.RandomRotZ, b.Mirror) = (10, true));
-        Row(kind).Effect!.GetAllBelow<EF_RondomROt>(inactive: true).ForEach(r => (r.ScaleXYZ, r.RotY) = (0.7f, 25));
+        foreach (var board in Row(kind).Effect!.GetAllBelow<BillboardEffect>(inactive: true))
+        {
+            board.RandomRotZ = 10;
+            board.Mirror = true;
+        }
+        foreach (var dice in Row(kind).Effect!.GetAllBelow<EF_RondomROt>(inactive: true))
+        {
+            dice.ScaleXYZ = 0.7f;
+            dice.RotY = 25;
+        }
         (string Look, int Objects)? first = null;
         for (var i = 0; i < 1000; i++)
         {
@@ -63,21 +70,28 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
                 Effects.EndEffect(shown);
             World.Play(other == 0 ? 1.6f : 0.1f, 0.1f);
             Assert.Empty(Playing);
-            if (other == 0)
-                Assert.Equal(first ??= (look, Objects), (look, Objects));
+            if (other != 0)
+                continue;
+            first ??= (look, Objects);
+            Assert.Equal(first, (look, Objects));
         }
         Effects.RemoveAllEffect();
         World.Step(Frame);
         Assert.Equal(2, Objects); // the manager and its pool
     }
 
-    static string LookOf(GameObject effect) => string.Join('\n', effect.GetAllBelow<Renderer>().Select(r => $"{r.Enabled} {r.Transform.ToWorld} " + r switch
+    static string LookOf(GameObject effect) =>
+        string.Join('\n', effect.GetAllBelow<Renderer>().Select(part => $"{part.Enabled} {part.Transform.ToWorld} {LookOf(part)}"));
+
+    static string LookOf(Renderer part) => part switch
     {
-        ParticleSystem s => $"{(s.Rate == 0 ? s.Count : 0)} {s.Size} {s.Gravity} {s.Color}",
-        { Enabled: true, SharedMaterial: { } m } =>
-            $"{m.Queue} {m.GetOffset("_MainTex")} {m.GetOffset("_Layer1Tex")} {m.GetColor("_TintColor")}",
+        // A steady stream has now one particle more, now one less.
+        ParticleSystem { Rate: not 0 } stream => $"{stream.Size} {stream.Gravity} {stream.Color}",
+        ParticleSystem burst => $"{burst.Count} {burst.Size} {burst.Gravity} {burst.Color}",
+        { Enabled: true, SharedMaterial: { } look } =>
+            $"{look.Queue} {look.GetOffset("_MainTex")} {look.GetOffset("_Layer1Tex")} {look.GetColor("_TintColor")}",
         _ => "",
-    }));
+    };
 
     [Fact]
     public void Playing_what_is_in_the_pool_makes_no_garbage()
@@ -116,7 +130,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [InlineData(eEffectFollow.Rot, 15, 1.5f, 75, 0)]
     [InlineData(eEffectFollow.NoneYZero, 15, 0, 15, 0)]
     [InlineData(eEffectFollow.NoneYZero_FRot, 35, 0, 35, 0)]
-    public void Effects_begin_and_follow_as_their_row_says(eEffectFollow mode, float yaw, float height, float laterYaw, float laterX)
+    public void Effects_begin_and_follow_as_their_row_says(
+        eEffectFollow mode, float yaw, float height, float laterYaw, float laterX)
     {
         Row(Dot_Fire).iFollowObject = (int)mode;
         Actor.Transform.LocalYaw = 10;
@@ -144,13 +159,12 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [InlineData("skipped", "")]
     public void Stopping_takes_only_what_is_meant(string what, string left)
     {
-        (string Name, GameObject Effect)[] played =
-        [
-            ("aura", Effects.PlayEffectCommonRef(Buff_Attack, Actor, "skill")!), ("hit", Effects.PlayEffectCommonRef(DmgNormal, Actor, "skill")!),
-            ("eternal", Effects.PlayEffectCommonRef(Champion, Actor, "LOOP")!), ("foreign", Effects.PlayEffectCommon(Buff_Attack, default, "skill")!),
-        ];
-        played[0].Effect.Add<BuffItem>().Init(1, 1, 7);
-        played[3].Effect.Add<BuffItem>().Init(2, 2, 7);
+        var aura = Effects.PlayEffectCommonRef(Buff_Attack, Actor, "skill")!;
+        var hit = Effects.PlayEffectCommonRef(DmgNormal, Actor, "skill")!;
+        var eternal = Effects.PlayEffectCommonRef(Champion, Actor, "LOOP")!;
+        var foreign = Effects.PlayEffectCommon(Buff_Attack, default, "skill")!;
+        aura.Add<BuffItem>().Init(1, 1, 7);
+        foreign.Add<BuffItem>().Init(2, 2, 7);
         switch (what)
         {
             case "motion": Effects.StopEffectAni(Actor, "skill"); break;
@@ -167,7 +181,9 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
             case "skipped": Effects.StopDelayTimeEffect(true); break;
         }
         World.Step(Frame);
-        Assert.Equal(left, string.Join(' ', played.Where(p => Playing.Contains(p.Effect)).Select(p => p.Name)));
+
+        (string Name, GameObject Effect)[] all = [("aura", aura), ("hit", hit), ("eternal", eternal), ("foreign", foreign)];
+        Assert.Equal(left, string.Join(' ', all.Where(one => Playing.Contains(one.Effect)).Select(one => one.Name)));
     }
 
     [Fact]
@@ -234,7 +250,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [Fact]
     public void The_warning_of_a_strip_is_as_wide_and_as_long_as_the_skill()
     {
-        var strip = Effects.PlayEffectCommonRef(Area_Pre_Square, 0, Actor, "", default, new(2, 0, 8))!.GetBelow<ParticleSystem>()!;
+        var warning = Effects.PlayEffectCommonRef(Area_Pre_Square, 0, Actor, "", default, new(2, 0, 8))!;
+        var strip = warning.GetBelow<ParticleSystem>()!;
         World.Play(3);
         AssertNear(new(-4, 0, 0), strip.Bounds.Lowest with { Y = 0 }); // the box is as wide as it is long
         Assert.Equal(8, strip.Bounds.Highest.Z, 0.001f);
@@ -245,29 +262,44 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [Fact]
     public void Every_effect_that_a_motion_names_is_there()
     {
-        var paths = Content.NamesOf(typeof(GameObject)).Select(Path.GetFileName)
-            .SelectMany(body => Tables.MotionEffect.GetEffectContext(body!) ?? []).SelectMany(motion => motion.arrEffResPath).Distinct().ToList();
+        var paths = Content.NamesOf(typeof(GameObject))
+            .SelectMany(body => Tables.MotionEffect.GetEffectContext(Path.GetFileName(body)) ?? [])
+            .SelectMany(motion => motion.arrEffResPath)
+            .Distinct()
+            .ToList();
         Assert.NotEmpty(paths);
         Assert.All(paths, path => Assert.True(Content.Exists<GameObject>(path), path));
     }
 
-    /// <summary>A run that raises dust at once and has an aura from half a second on; and what is always there.</summary>
+    /// <summary>
+    /// The effects of somebody whose run raises dust at once and has an aura from half a second on, and who has another
+    /// effect all the time.
+    /// </summary>
     EffectInfo NewRunner(string dust = "Fx/Dust")
     {
-        Tables.MotionEffect.AddEffectContext("Runner", [Motion("RUN", (dust, 0, 0.2f), ("Fx/Aura_Attack", 0.5f, 0)), Motion("LOOP", ("Fx/Champion", 0, 1))]);
+        Tables.MotionEffect.AddEffectContext("Runner",
+        [
+            Motion("RUN", (dust, 0, 0.2f), ("Fx/Aura_Attack", 0.5f, 0)),
+            Motion("LOOP", ("Fx/Champion", 0, 1)),
+        ]);
         var info = new EffectInfo();
         Assert.True(info.SetMotionEffectContext("Runner", Actor));
         return info;
 
         static EffectContext Motion(string name, params (string Path, float Start, float Seconds)[] all) => new()
         {
-            arrAniName = [.. all.Select(_ => name)], arrEffResPath = [.. all.Select(e => e.Path)], arrDelayTime = [.. all.Select(e => e.Start)],
-            arrPlayTime = [.. all.Select(e => e.Seconds)], arrDummyPath = [.. all.Select(_ => "Dum_Hit")], arrPreLoad = [.. all.Select(_ => true)],
-            arrFollowObject = new int[all.Length], arrEffRes = new GameObject?[all.Length],
+            arrAniName = [.. all.Select(_ => name)],
+            arrEffResPath = [.. all.Select(effect => effect.Path)],
+            arrDelayTime = [.. all.Select(effect => effect.Start)],
+            arrPlayTime = [.. all.Select(effect => effect.Seconds)],
+            arrDummyPath = [.. all.Select(_ => "Dum_Hit")],
+            arrPreLoad = [.. all.Select(_ => true)],
+            arrFollowObject = new int[all.Length],
+            arrEffRes = new GameObject?[all.Length],
         };
     }
 
-    /// <summary>What begins when a clip of one second has come to that time.</summary>
+    /// <summary>Answers which effects begin when a clip of one second has come to that time.</summary>
     string Begins(EffectInfo info, float time, Wrap wrap = Wrap.Loop, float speed = 1)
     {
         var player = new GameObject("Body").Add<ClipPlayer>();
@@ -287,8 +319,12 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
         var info = NewRunner();
         info.PlayEternalEffect("LOOP", Actor, Vector3.One);
         info.PlayMotionEffect("RUN");
-        Assert.Equal(["", "Dust", "", "Aura_Attack", "", "Dust"],
-            [Begins(info, 0.1f, speed: 0), Begins(info, 0.1f), Begins(info, 0.4f), Begins(info, 0.5f), Begins(info, 0.9f), Begins(info, 1.1f)]);
+        Assert.Equal("", Begins(info, 0.1f, speed: 0));
+        Assert.Equal("Dust", Begins(info, 0.1f));
+        Assert.Equal("", Begins(info, 0.4f));
+        Assert.Equal("Aura_Attack", Begins(info, 0.5f));
+        Assert.Equal("", Begins(info, 0.9f));
+        Assert.Equal("Dust", Begins(info, 1.1f));
         info.StopMotionEffect("RUN", Actor);
         info.StopMotionEffect("LOOP", Actor);
         info.PlayMotionEffect("IDLE");
@@ -318,7 +354,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [InlineData(true, "", false, "Puff_TAG")]
     [InlineData(true, "PcBot", false, "Puff")]
     [InlineData(true, "", true, "Puff")]
-    public void A_hero_who_has_just_taken_over_has_effects_of_his_own(bool hasTakenOver, string tag, bool isPreloaded, string effect)
+    public void A_hero_who_has_just_taken_over_has_effects_of_his_own(
+        bool hasTakenOver, string tag, bool isPreloaded, string effect)
     {
         var info = NewRunner("Puff");
         info.PlayMotionEffect("RUN");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
@@ -30,6 +31,7 @@ public sealed class EnvironmentTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>What all shaders read under that name.</summary>
     static Vector4 Everybodys(string value) => Material.Shared.GetVector(value);
 
     [Fact]
@@ -61,13 +63,16 @@ public sealed class EnvironmentTests : IDisposable
         info.fogColor_sub2 = new(0, 0, 1);
         air.GameObject.SetActive(true);
         game.World.Play(0.1f);
+        HashSet<Color> seen = [];
         for (var i = 0; i < 12; i++)
         {
             levels.SetZarnLightColor(info, light);
             var sun = light.Color;
             game.World.Play(0.1f);
             Assert.Equal(new(sun.R, sun.G, sun.B, 1), Everybodys("_FogColor"));
+            seen.Add(sun);
         }
+        Assert.True(seen.Count > 1, "each time it was the same");
     }
 
     [Fact]
@@ -77,7 +82,8 @@ public sealed class EnvironmentTests : IDisposable
         camera.GameObject.Add<PerLayerCulling>().CamCulling_02 = 40;
         game.World.Play(0.1f);
 
-        Assert.Equal((40, 40), (camera.LayerDistances![(int)RenderLayer.Layer_MonsterObjects], camera.LayerDistances.Sum()));
+        Assert.Equal(40, camera.LayerDistances![(int)RenderLayer.Layer_MonsterObjects]);
+        Assert.Single(camera.LayerDistances, distance => distance != 0);
     }
 
     [Fact]
@@ -101,7 +107,7 @@ public sealed class EnvironmentTests : IDisposable
         Assert.Null(drawing.Sky);
 
         void Set(string field, object value) =>
-            typeof(EnvironmentUpdate).GetField(field, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(air, value);
+            typeof(EnvironmentUpdate).GetField(field, BindingFlags.NonPublic | BindingFlags.Instance)!.SetValue(air, value);
     }
 
     [Fact]
@@ -133,7 +139,10 @@ public sealed class EnvironmentTests : IDisposable
         var made = new GameObject("Weather", air.Transform) { Tag = "DynamicWeather" };
         var weather = made.Add<DynamicWeather>();
         foreach (var type in (WeatherParamsType[])[WeatherParamsType.Rain, WeatherParamsType.Snow])
-            weather.m_particles.Add(new() { type = type, particle = new GameObject($"{type}", made.Transform).Add<ParticleSystem>() });
+        {
+            var particle = new GameObject($"{type}", made.Transform).Add<ParticleSystem>();
+            weather.m_particles.Add(new() { type = type, particle = particle });
+        }
         return weather;
     }
 

@@ -5,11 +5,15 @@ using Game.Render;
 
 namespace Game.Tests.Render;
 
-/// <summary>What is done to a finished picture: a grey one with a red square in the middle and one far to the right.</summary>
+/// <summary>
+/// What is done to a finished picture: a grey one with a red square in the middle and one far to the right.
+/// </summary>
 [Trait("needs", "screen")]
 public sealed class FinishTests : IDisposable
 {
-    static readonly Vector2 middle = new(640, 360), besideMiddle = new(690, 360), beyondRight = new(1140, 360);
+    static readonly Vector2 middle = new(640, 360);
+    static readonly Vector2 besideMiddle = new(690, 360);
+    static readonly Vector2 beyondRight = new(1140, 360);
 
     readonly Photographer photographer = new();
     readonly HDROutput output;
@@ -33,21 +37,30 @@ public sealed class FinishTests : IDisposable
 
     public void Dispose() => photographer.Dispose();
 
-    void Same(float red, float green, float blue, Vector2 pixel) =>
-        Assert.True(Vector4.Distance(new(red, green, blue, 1), photographer.At(pixel).AsVector) < 0.03f, $"{photographer.At(pixel)} at {pixel}");
+    void AssertColor(float red, float green, float blue, Vector2 pixel)
+    {
+        var seen = photographer.At(pixel);
+        Assert.True(Vector4.Distance(new(red, green, blue, 1), seen.AsVector) < 0.03f, $"{seen} at {pixel}");
+    }
 
     [Fact]
     public void Colours_are_corrected_and_then_looked_up()
     {
-        // Red and blue change places.
-        var strip = Enumerable.Range(0, 256 * 16)
-            .SelectMany(i => new[] { (byte)(i % 256 / 16 * 17), (byte)(255 - i / 256 * 17), (byte)(i % 16 * 17), (byte)255 });
         output.IsColorCorrection = true;
         output.CCBrightness = 1.5f;
-        output.LookUpTexture = new(256, 16, [.. strip]);
+        output.LookUpTexture = new(256, 16, [.. Enumerable.Range(0, 256 * 16).SelectMany(RedAndBlueSwapped)]);
         photographer.Shoot();
-        Same(0, 0, 0.9f, middle);
-        Same(0.6f, 0.6f, 0.6f, besideMiddle);
+        AssertColor(0, 0, 0.9f, middle);
+        AssertColor(0.6f, 0.6f, 0.6f, besideMiddle);
+
+        // Sixteen squares lie beside each other, each for one blue; red grows to the right in them, green upwards.
+        static byte[] RedAndBlueSwapped(int pixel)
+        {
+            var red = pixel % 16 * 17;
+            var green = 255 - pixel / 256 * 17;
+            var blue = pixel % 256 / 16 * 17;
+            return [(byte)blue, (byte)green, (byte)red, 255];
+        }
     }
 
     [Fact]
@@ -59,7 +72,7 @@ public sealed class FinishTests : IDisposable
         output.IsRadialBlur = true;
         output.RaialBlurDensity = 0.3f;
         photographer.Shoot();
-        Same(0.4f, 0.4f, 0, besideMiddle);
+        AssertColor(0.4f, 0.4f, 0, besideMiddle);
         Assert.InRange(photographer.At(beyondRight).G, 0.1f, 0.3f);
     }
 

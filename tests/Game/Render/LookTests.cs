@@ -8,7 +8,8 @@ namespace Game.Tests.Render;
 /// <summary>The passing and lasting looks of a body.</summary>
 public sealed class LookTests : IDisposable
 {
-    const string Body = "TavolenMOK/Character/Body", Burn = "TavolenMOK/Character/Burn";
+    const string Body = "TavolenMOK/Character/Body";
+    const string Burn = "TavolenMOK/Character/Burn";
 
     readonly GameFixture game = new();
     readonly GameObject monster;
@@ -17,12 +18,14 @@ public sealed class LookTests : IDisposable
     public LookTests()
     {
         _ = VezRendererManager.Instance;
-        monster = EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!);
+        monster = NewQuill();
         looks = monster.Add<CRTRendererSetting>();
         looks.Refresh();
     }
 
     public void Dispose() => game.Dispose();
+
+    static GameObject NewQuill() => EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!);
 
     Material Skin => monster.GetBelow<SkinnedMeshRenderer>()!.SharedMaterial!;
 
@@ -46,7 +49,7 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void Looks_reach_nobody_else()
     {
-        var other = EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!).GetBelow<SkinnedMeshRenderer>()!;
+        var other = NewQuill().GetBelow<SkinnedMeshRenderer>()!;
         looks.ChangeOutlineShader(new(1, 0, 0), 2, 3);
         looks.SetMainColor(new(0, 1, 0));
 
@@ -132,15 +135,13 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_tint_reaches_the_chosen_body_and_no_other_of_its_kind()
     {
-        var own = Make();
-        var other = Make();
+        var own = NewQuill().GetBelow<SkinnedMeshRenderer>()!;
+        var other = NewQuill().GetBelow<SkinnedMeshRenderer>()!;
         var tint = own.GameObject.Add<MaterialColorChange>();
         tint.m_cMeshRenderer = [own];
         tint.ChangeMaterialsColor(1, 0, 0);
 
-        Assert.Equal((new Color(1, 0, 0), Color.White), (own.SharedMaterial!.Color, other.SharedMaterial!.Color));
-
-        static SkinnedMeshRenderer Make() =>
-            EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!).GetBelow<SkinnedMeshRenderer>()!;
+        Assert.Equal(new(1, 0, 0), own.SharedMaterial!.Color);
+        Assert.Equal(Color.White, other.SharedMaterial!.Color);
     }
 }

@@ -12,7 +12,13 @@ namespace Game.Tests.Render;
 public sealed class PreviewTests : IDisposable
 {
     readonly GameFixture game = new();
-    readonly UIHDROutput output = EngineObject.Instantiate(Content.Load<GameObject>("Scene/UIHDROutputCamera")!).Get<UIHDROutput>()!;
+    readonly UIHDROutput output;
+
+    public PreviewTests()
+    {
+        var camera = Content.Load<GameObject>("Scene/UIHDROutputCamera")!;
+        output = EngineObject.Instantiate(camera).Get<UIHDROutput>()!;
+    }
 
     public void Dispose()
     {
@@ -25,7 +31,8 @@ public sealed class PreviewTests : IDisposable
     [InlineData(1600, eViewType.HoroLobby, CharacterConstant.SINA, CharacterType.HERO, 29, 0.3f, -0.07f)]
     [InlineData(2000, eViewType.DetailView, CharacterConstant.RAI, CharacterType.HERO, 24, -0.62f, -0.27f)]
     [InlineData(2400, eViewType.Info, CharacterConstant.RESIAK, CharacterType.SPIRIT, 24, -0.75f, 0)]
-    public void The_shape_of_the_window_frames_whoever_is_shown(int width, eViewType view, CharacterConstant who, CharacterType kind, float fov, float x, float y)
+    public void The_shape_of_the_window_frames_whoever_is_shown(
+        int width, eViewType view, CharacterConstant who, CharacterType kind, float fov, float x, float y)
     {
         output.Refresh(null, ELobbySectorType.CharacterView, view);
         Screen.Size = new(width, 1000);

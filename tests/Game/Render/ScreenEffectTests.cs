@@ -81,7 +81,8 @@ public sealed class ScreenEffectTests : IDisposable
     {
         var effect = popup.GameObject.Add<LobbyPromotionEffect>();
         var isOver = false;
-        var item = effect.m_goPromotionEffect_Item = RectTransform.Create("Item", popup).GameObject;
+        var item = RectTransform.Create("Item", popup).GameObject;
+        effect.m_goPromotionEffect_Item = item;
         effect.m_fArrEffectTime[0] = 1.2f;
         effect.StartRoutine(effect.StartPromotionAction(new(), () => isOver = true));
         Assert.Equal(3.1f, effect.GetTotalTime(), 0.001f);
@@ -122,7 +123,8 @@ public sealed class ScreenEffectTests : IDisposable
     [InlineData(ButtonEventEffect.ButtonEventType.Down, true, true, true)]
     [InlineData(ButtonEventEffect.ButtonEventType.Up, true, false, true)]
     [InlineData(ButtonEventEffect.ButtonEventType.Down, false, false, false)]
-    public void A_button_of_the_game_plays_its_effect(ButtonEventEffect.ButtonEventType when, bool isUsable, bool onDown, bool onUp)
+    public void A_button_of_the_game_plays_its_effect(
+        ButtonEventEffect.ButtonEventType when, bool isUsable, bool onDown, bool onUp)
     {
         var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Button")!, popup);
         var effect = button.Add<ButtonEventEffect>();

@@ -19,7 +19,15 @@ public class SpriteSheetTests
         var renderer = new GameObject("Flame").Add<Shape>();
         renderer.SharedMaterial = new Material("Shape");
         var seen = "";
-        var sheet = new SpriteSheet(0, new() { playTime = 0.8f, uvTileX = 4, uvTileY = 2, jumpTile = jump, addCount = rounds, reverse = reverse }, renderer, _ => seen += "!");
+        var sheet = new SpriteSheet(0, new()
+        {
+            playTime = 0.8f,
+            uvTileX = 4,
+            uvTileY = 2,
+            jumpTile = jump,
+            addCount = rounds,
+            reverse = reverse,
+        }, renderer, _ => seen += "!");
 
         sheet.SetPause(0.025f);
         for (Read(); seen.Length < expected.Length; Read())

@@ -4,7 +4,9 @@ using Game.UI.Lobby;
 
 namespace Game.Tests;
 
-/// <summary>The badges with the bus around them, and a sample hero for whom nothing waits. They know of no login yet.</summary>
+/// <summary>
+/// The badges with the bus around them, and a sample hero for whom nothing waits. They know of no login yet.
+/// </summary>
 sealed class BadgeFixture : IDisposable
 {
     public readonly World World = new();

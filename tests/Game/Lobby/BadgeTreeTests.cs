@@ -24,7 +24,7 @@ public sealed class BadgeTreeTests : IDisposable
         }
     }
 
-    /// <summary>After a login at which nothing is lit.</summary>
+    /// <summary>Logs in while nothing is lit, and takes down what an observer hears from then on.</summary>
     List<string> Listen()
     {
         List<string> heard = [];
@@ -85,10 +85,16 @@ public sealed class BadgeTreeTests : IDisposable
     {
         game.Badges.InitNoticeDatas();
         List<string> heard = [];
-        Observer first = new(heard, "first"), second = new(heard, "second"), third = new(heard, "third");
+        var first = new Observer(heard, "first");
+        var second = new Observer(heard, "second");
+        var third = new Observer(heard, "third");
         foreach (var observer in new[] { first, second, third, first })
             game.Badges.ConnectObserver(observer);
-        second.Then = () => { game.Badges.DisconnectObserver(second); game.Badges.DisconnectObserver(third); };
+        second.Then = () =>
+        {
+            game.Badges.DisconnectObserver(second);
+            game.Badges.DisconnectObserver(third);
+        };
 
         game.Badges.UpdateValuesAll();
 

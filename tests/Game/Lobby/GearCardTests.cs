@@ -20,33 +20,51 @@ public sealed class GearCardTests
             var morrow = Tables.ItemEquip.Collection.Values
                 .Where(row => row is
                 {
-                    m_eAttribute: ItemAttribute.UNIQUE, m_eGrade: GradeType.GRADE_HERO,
-                    m_eCharacter: CharacterConstant.SINA, m_eCodexLineType: CodexLineType.LINE8,
+                    m_eAttribute: ItemAttribute.UNIQUE,
+                    m_eGrade: GradeType.GRADE_HERO,
+                    m_eCharacter: CharacterConstant.SINA,
+                    m_eCodexLineType: CodexLineType.LINE8,
                 })
                 .ToDictionary(row => row.m_eEquipSlot, row => (int)row.m_uID);
-            hero.AddItem(new() { ItemIdx = Helmet, ItemId = morrow[ItemEquipSlotType.HELMET], Grade = 4, PreSetBit = hero.SelectPresetId }, false);
-            hero.AddItem(new() { ItemIdx = Boots, ItemId = morrow[ItemEquipSlotType.SHOES], Grade = 4, PreSetBit = hero.SelectPresetId }, false);
+            Wear(Helmet, ItemEquipSlotType.HELMET);
+            Wear(Boots, ItemEquipSlotType.SHOES);
             hero.AddItem(new()
             {
-                ItemIdx = Clothes, ItemId = morrow[ItemEquipSlotType.ARMOR], Grade = 4,
-                PreSetBit = (int)OvrinCommon.ITEM_PRESET.Possession, PossessionIdx = 9,
+                ItemIdx = Clothes,
+                ItemId = morrow[ItemEquipSlotType.ARMOR],
+                Grade = 4,
+                PreSetBit = (int)OvrinCommon.ITEM_PRESET.Possession,
+                PossessionIdx = 9,
             }, false);
             hero.AddPossession(new()
             {
-                PossessionIdx = 9, MonsterPcid = 2001, Grade = 4, IsEquipped = true,
+                PossessionIdx = 9,
+                MonsterPcid = 2001,
+                Grade = 4,
+                IsEquipped = true,
                 EquippedItemSlotMap = { [(int)PossessionMonsterEquipSlot.POSSESSION_ARMOR] = Clothes },
             });
+
+            void Wear(long index, ItemEquipSlotType slot) => hero.AddItem(new()
+            {
+                ItemIdx = index,
+                ItemId = morrow[slot],
+                Grade = 4,
+                PreSetBit = hero.SelectPresetId,
+            }, false);
         });
 
         Assert.Equal(["orange orange", "grey grey", "orange grey"], new[] { Helmet, Boots, Clothes }.Select(Light));
 
         string Light(long piece)
         {
-            var card = VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview_Equip, piece)!;
+            const PopupUIType gearCard = PopupUIType.LobbyHeroInvenPreview_Equip;
+            var card = VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(gearCard, piece)!;
             lobby.Play();
-            var lines = card.GameObject.GetBelow<ItemAttributeView>()!.GameObject.GetAllBelow<Text>()
-                .Single(text => text.Value.Contains("<color=")).Value;
-            return string.Join(' ', lines.Split("<color=").Skip(1).Select(line => line.Split('>')[0]));
+            var effects = card.GameObject.GetBelow<ItemAttributeView>()!.GameObject
+                .GetAllBelow<Text>()
+                .Single(text => text.Value.Contains("<color="));
+            return string.Join(' ', effects.Value.Split("<color=").Skip(1).Select(line => line.Split('>')[0]));
         }
     }
 }

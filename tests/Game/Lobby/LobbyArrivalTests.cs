@@ -25,10 +25,11 @@ public sealed class LobbyArrivalTests
     [InlineData(false)]
     public void Offers_wait_for_the_end_of_the_tutorial_and_a_wish_that_was_not_taken_is_told_of(bool isLed)
     {
+        const uint wishWaits = 208000028;
         using var lobby = new LobbyFixture(hero =>
         {
             hero.HaveGachaToTake = true;
-        VezDataManager.Option.FirstLobby = false;
+            VezDataManager.Option.FirstLobby = false;
             TableRows.Fill(Tables.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
             if (!isLed)
                 VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);
@@ -40,7 +41,7 @@ public sealed class LobbyArrivalTests
             offers++;
         Assert.Equal(!isLed, offers > 0);
         Assert.Equal(!isLed, VezDataManager.GameData.IsNormalShopOpenByBanner);
-        Assert.Equal(TemplateExtension.GetText(208000028), GameFixture.Dialog);
+        Assert.Equal(TemplateExtension.GetText(wishWaits), GameFixture.Dialog);
     }
 
     [Fact]
@@ -51,7 +52,13 @@ public sealed class LobbyArrivalTests
         VezBadgeManager.Instance.InitNoticeDatas();
         Open(PopupUIType.GameOptionUI);
         Open(PopupUIType.LobbyStorageBox);
-        VezDataManager.Hero.UpdateMaterial(new() { MaterialIdx = 600, MainType = (int)MaterialMainType.COMMON, MaterialId = gearWish, MaterialEa = 1 });
+        VezDataManager.Hero.UpdateMaterial(new()
+        {
+            MaterialIdx = 600,
+            MainType = (int)MaterialMainType.COMMON,
+            MaterialId = gearWish,
+            MaterialEa = 1,
+        });
 
         Assert.False(IsLitAfterClosing(PopupUIType.LobbyStorageBox));
         Assert.True(IsLitAfterClosing(PopupUIType.GameOptionUI));
@@ -80,7 +87,7 @@ public sealed class LobbyArrivalTests
         });
         lobby.Play();
         VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);
-        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.GameOptionUI);
+        Events.ShowPopupUI(PopupUIType.GameOptionUI);
         lobby.Play();
 
         VezControllerManager.Instance.OnClickEscape();

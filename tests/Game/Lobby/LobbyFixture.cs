@@ -9,7 +9,9 @@ using Rules.Tables;
 
 namespace Game.Tests;
 
-/// <summary>The lobby with the game's own tables, without a window or a server. Sina is played, and has a follower.</summary>
+/// <summary>
+/// The lobby with the game's own tables, without a window or a server. Sina is played, and has a follower.
+/// </summary>
 sealed class LobbyFixture : IDisposable
 {
     public const uint FollowerId = 1;
@@ -27,8 +29,20 @@ sealed class LobbyFixture : IDisposable
             VezDataManager.GameData.m_dicBannerInfo[group] = banner;
         var hero = NewHero.Create(CharacterConstant.SINA, "Odessa", () => ++lastIndex);
         hero.EquipFollowerIdx = ++lastIndex;
-        hero.FollowerList[lastIndex] = new() { FollowerIdx = lastIndex, FollowerId = (int)FollowerId, Grade = 1, Equipped = true };
-        VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
+        hero.FollowerList[lastIndex] = new()
+        {
+            FollowerIdx = lastIndex,
+            FollowerId = (int)FollowerId,
+            Grade = 1,
+            Equipped = true,
+        };
+        VezDataManager.NetData.SetUserData(new()
+        {
+            SessionId = "s",
+            UserIdx = 7,
+            ActiveHeroIdx = hero.HeroIdx,
+            HeroList = { hero },
+        });
         prepare?.Invoke(VezDataManager.Hero);
         Game.PlayToLobby();
     }

@@ -36,7 +36,9 @@ public sealed class LobbyMenuTests : IDisposable
     public void Dispose()
     {
         var data = VezDataManager.GameData;
-        data.IsNormalShopOpenByBanner = data.IsSpecialShopOpenBySubsCheck = data.IsOpendLobbyBottomMenu = false;
+        data.IsNormalShopOpenByBanner = false;
+        data.IsSpecialShopOpenBySubsCheck = false;
+        data.IsOpendLobbyBottomMenu = false;
         IPlatformServices.Current = before;
         server.Dispose();
         game.Dispose();
@@ -66,7 +68,10 @@ public sealed class LobbyMenuTests : IDisposable
     static GameProxy Events => VezProxyManager.GetGameProxy()!;
     static PopupTitleInfoUI Bar => UI.GetPopupTitleInfoUI()!;
     static LobbyUI Menu => LobbyUI.Current!;
-    static string Goods => string.Join(' ', Bar.Goods.GetMoneys.Where(slot => slot.Value!.ActiveSelf).Select(slot => $"{slot.Key}").Order());
+    static string Goods => string.Join(' ', Bar.Goods.GetMoneys
+        .Where(slot => slot.Value!.ActiveSelf)
+        .Select(slot => $"{slot.Key}")
+        .Order());
 
     static bool Shows(string name) => Bar.Transform.FindDescendant(name)!.GameObject.ActiveInHierarchy;
 
@@ -84,7 +89,7 @@ public sealed class LobbyMenuTests : IDisposable
         return screen;
     }
 
-    /// <summary>What the game has done when the server has answered all that it was asked.</summary>
+    /// <summary>Asks the server for something, and answers what was heard until all replies had come.</summary>
     string After(Action<Game.Net.WebNet> ask)
     {
         var web = VezNetworkManger.Web!;
@@ -110,29 +115,31 @@ public sealed class LobbyMenuTests : IDisposable
     [Fact]
     public void Shortcuts_press_the_buttons_on_the_way()
     {
-        // The real ones would look for rows that these tables don't have.
-        foreach (var screen in (PopupUIType[])[
-            LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI])
-            Open(screen);
+        const string zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
         TableRows.Fill(Tables.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
-        foreach (var screen in (ReadOnlySpan<PopupUIType>)[
-            LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI, WorldBossLobby])
-            Open(screen);
-        const string Zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
-        foreach (var (mode, battle, stage, expected) in (ReadOnlySpan<(LobbyModeType, BattleType, uint, string)>)[
-            (MODE_PVP, BattleType.DUEL, 0, "LobbyBattleUI"),
-            (MODE_ARENA, BattleType.DUEL, 0, "LobbyBattleUI"),
-            (MODE_INVASION, BattleType.DUEL, 0, "LobbyChallengeUI LobbyDailyDungeonUI"),
-            (MODE_ZARN_NEXT, BattleType.DUEL, 501, Zarn),
-            (MODE_ZARN_NEXT, BattleType.DUEL, 502, ""), // that was the last one
-            (MODE_WORLDBOSS, BattleType.DUEL, 0, "WorldBossLobby"),
-            (MODE_TIMESHOP, BattleType.DUEL, 0, "")])
+        // The real ones would look for rows that these tables don't have.
+        Open(LobbyChallengeUI);
+        Open(LobbyDailyDungeonUI);
+        Open(LobbyZarnEntrancePopupUI);
+        Open(LobbyZarnLevelPopupUI);
+        Open(LobbyZarnStagePopupUI);
+        Open(WorldBossLobby);
+        VezDataManager.Hero.currentBattleType = BattleType.DUEL;
+
+        Assert.Equal("LobbyBattleUI", ScreensOnTheWay(MODE_PVP));
+        Assert.Equal("LobbyBattleUI", ScreensOnTheWay(MODE_ARENA));
+        Assert.Equal("LobbyChallengeUI LobbyDailyDungeonUI", ScreensOnTheWay(MODE_INVASION));
+        Assert.Equal(zarn, ScreensOnTheWay(MODE_ZARN_NEXT, after: 501));
+        Assert.Equal("", ScreensOnTheWay(MODE_ZARN_NEXT, after: 502)); // that was the last one
+        Assert.Equal("WorldBossLobby", ScreensOnTheWay(MODE_WORLDBOSS));
+        Assert.Equal("", ScreensOnTheWay(MODE_TIMESHOP));
+
+        string ScreensOnTheWay(LobbyModeType mode, uint after = 0)
         {
             heard.Clear();
-            VezDataManager.Hero.currentBattleType = battle;
-            VezDataManager.GameData.ZarnStageContext = new() { uID = stage };
+            VezDataManager.GameData.ZarnStageContext = new() { uID = after };
             Events.GotoLobbyUI(mode);
-            Assert.Equal((mode, expected), (mode, string.Join(' ', heard)));
+            return string.Join(' ', heard);
         }
     }
 
@@ -149,7 +156,12 @@ public sealed class LobbyMenuTests : IDisposable
 
         Bar.OnClickHidePopupUI();
         Assert.Equal(("CASH GOLD HONOR_POINT PVP_TICKET", true, true), (Goods, Says("PvPPopupUI"), Shows("Help")));
-        TableRows.Fill(Tables.Help, new CafePostInfo { m_uID = 50, m_szLanguageCode = Community.ChannelCode, m_iDuePVPlHelpPostID = 9999 });
+        TableRows.Fill(Tables.Help, new CafePostInfo
+        {
+            m_uID = 50,
+            m_szLanguageCode = Community.ChannelCode,
+            m_iDuePVPlHelpPostID = 9999,
+        });
         Bar.OnClickHelp();
         Assert.Equal([$"Pages/Articles/{Community.ChannelCode}/0"], heard); // nobody has written that one
         UI.HidePopupUI(GameOptionWebView);
@@ -216,13 +228,21 @@ public sealed class LobbyMenuTests : IDisposable
     {
         var data = VezDataManager.GameData;
         foreach (var type in (ReadOnlySpan<int>)[1, 1, 2])
-            server.Reply(MsgID.MsgEnterPurchaseShop, ErrorCode.Ok, new EnterPurchaseShopResponse { ShopType = type, DicShopLimit = { [101] = new() { BuyCount = 2 } } });
+            server.Reply(MsgID.MsgEnterPurchaseShop, ErrorCode.Ok, new EnterPurchaseShopResponse
+            {
+                ShopType = type,
+                DicShopLimit = { [101] = new() { BuyCount = 2 } },
+            });
         Assert.Equal("LobbyShopNormalPopupUI, in GENERAL_SHOP", After(_ => Menu.OnUIClickShop()));
         Assert.Equal(2, VezDataManager.Hero.ShopLimitData[101].BuyCount);
         data.IsNormalShopOpenByBanner = true;
         Assert.DoesNotContain("LobbyShopNormalPopupUI", After(web => web.ReqEnterPurchaseNormalShop()));
 
-        TableRows.Fill(Tables.ShopProduct, new ShopProductInfo { m_uID = 1002, m_ePurchasesPriceType = PurchasePriceType.AUTO_PURCHASE });
+        TableRows.Fill(Tables.ShopProduct, new ShopProductInfo
+        {
+            m_uID = 1002,
+            m_ePurchasesPriceType = PurchasePriceType.AUTO_PURCHASE,
+        });
         server.Reply(MsgID.MsgPurchaseShop, ErrorCode.NotExsitsUseridx);
         data.IsSpecialShopOpenBySubsCheck = true;
         Assert.Equal("in SPECIAL_SHOP", After(web => web.ReqEnterPurchaseSpecialShop()));
@@ -230,14 +250,18 @@ public sealed class LobbyMenuTests : IDisposable
     }
 
     [Fact]
-    public void Mail_friends_and_guild_are_what_the_server_says()
+    public void Mail_and_friends_are_what_the_server_says()
     {
-        var hero = VezDataManager.Hero;
-        foreach (var count in (ReadOnlySpan<int>)[3, 0])
-            server.Reply(MsgID.MsgGetMailCount, ErrorCode.Ok, new GetMailCountResponse { MailCount = count });
-        server.Reply(MsgID.MsgFriendList, ErrorCode.Ok, new FriendListResponse { FriendListType = E_FRIEND_LIST_TYPE.FriendList, FriendListMap = { [9] = new() { Nickname = "Maro" } } });
+        server.Reply(MsgID.MsgGetMailCount, ErrorCode.Ok, new GetMailCountResponse { MailCount = 3 });
+        server.Reply(MsgID.MsgGetMailCount, ErrorCode.Ok, new GetMailCountResponse { MailCount = 0 });
+        server.Reply(MsgID.MsgFriendList, ErrorCode.Ok, new FriendListResponse
+        {
+            FriendListType = E_FRIEND_LIST_TYPE.FriendList,
+            FriendListMap = { [9] = new() { Nickname = "Maro" } },
+        });
         Assert.Equal("3 letters", After(web => web.ReqGetMailCount()));
-        Assert.Equal((true, "Maro"), (VezDataManager.GameData.IsNewPost, hero.friendList[9].NickName));
+        Assert.True(VezDataManager.GameData.IsNewPost);
+        Assert.Equal("Maro", VezDataManager.Hero.friendList[9].NickName);
 
         // He has looked into the box, and plays another hero now.
         VezBadgeManager.Instance.InitNoticeDatas();
@@ -245,23 +269,42 @@ public sealed class LobbyMenuTests : IDisposable
         Assert.True(VezBadgeManager.Instance.GetValue("Mail"));
         Assert.Equal("0 letters", After(web => web.ReqGetMailCount()));
         Assert.False(VezBadgeManager.Instance.GetValue("Mail"));
+    }
 
-        server.Reply(MsgID.MsgRecommendGuild, ErrorCode.Ok,
-            new RecommendGuildResponse { RecommendedGuild = { new OvrinCommon.Guild { GuildIdx = 4 }, new OvrinCommon.Guild { GuildIdx = 5 } }, JoinWaitingGuild = { new OvrinCommon.Guild { GuildIdx = 5 } } });
+    [Fact]
+    public void Who_is_let_into_a_guild_meanwhile_sees_it_in_place_of_the_list()
+    {
+        var hero = VezDataManager.Hero;
+        server.Reply(MsgID.MsgRecommendGuild, ErrorCode.Ok, new RecommendGuildResponse
+        {
+            RecommendedGuild = { new OvrinCommon.Guild { GuildIdx = 4 }, new OvrinCommon.Guild { GuildIdx = 5 } },
+            JoinWaitingGuild = { new OvrinCommon.Guild { GuildIdx = 5 } },
+        });
         server.Reply(MsgID.MsgRecommendGuild, ErrorCode.AlreadyJoinedGuild);
-        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } } });
+        ReplyWithGuild(new() { GuildIdx = 5 });
         Assert.Equal("LobbyGuildPopupUI", After(web => web.ReqRecommendGuild()));
         Assert.Equal([false, true], hero.RecommendGuildList.Select(guild => guild.IsWaiting));
-        // It has been let in, and the open screen turns.
+
         Assert.Equal("own guild", After(web => web.ReqRecommendGuild()));
         Assert.Equal(5, hero.GuildIdx);
-        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5, Notice = "Soup at noon", Arms = 1 } } });
-        Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));
+    }
 
-        // A deputy has written another notice since then. It stays when the master changes something else.
-        server.Reply(MsgID.MsgModifyGuildSetting, ErrorCode.Ok, new ModifyGuildSettingResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } } });
+    [Fact]
+    public void A_master_who_changes_the_arms_keeps_the_notice_that_a_deputy_has_written()
+    {
+        ReplyWithGuild(new() { GuildIdx = 5, Notice = "Soup at noon", Arms = 1 });
+        Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));
+        server.Reply(MsgID.MsgModifyGuildSetting, ErrorCode.Ok, new ModifyGuildSettingResponse
+        {
+            MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } },
+        });
+
         After(_ => new GameObject("Settings").Add<GuildJoinSettingPopupUI>().OnGuildMarkSetting(new() { m_uID = 3 }));
+
         var settings = server.Last<ModifyGuildSettingRequest>(MsgID.MsgModifyGuildSetting);
         Assert.Equal(("Soup at noon", 3), (settings.Notice, settings.Arms));
     }
+
+    void ReplyWithGuild(OvrinCommon.Guild guild) =>
+        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = guild } });
 }

@@ -10,7 +10,7 @@ using Game.UI.Social;
 using Rules.Tables;
 using static OvrinCommon.HOT_TIME_EVENT_CONTENT;
 using Buff = OvrinCommon.HOT_TIME_EVENT_BUFF;
-using Play = OvrinCommon.HOT_TIME_EVENT_CONTENT;
+using HotTime = OvrinCommon.HOT_TIME_EVENT_CONTENT;
 
 namespace Game.Tests;
 
@@ -34,7 +34,8 @@ public sealed class LobbyModuleTests : IDisposable
         foreach (var play in new[] { HotTimeEventStage, HotTimeEventZarn, HotTimeEventEnchant })
             Announce(play);
         Session.m_dicBannerInfo.Clear();
-        Session.IsNewPost = Session.IsEventOpenByBanner = false;
+        Session.IsNewPost = false;
+        Session.IsEventOpenByBanner = false;
         Session.Clear();
         server.Dispose();
         game.Dispose();
@@ -109,11 +110,24 @@ public sealed class LobbyModuleTests : IDisposable
 
     // ---- Hot times
 
-    static void Announce(Play play, params (Buff Buff, double Start, double End)[] events) => VezDataManager.HotTimeEvent.UpdateContentEvents(play, new()
-    {
-        Events = { events.Select(e => new OvrinCommon.HotTimeEvent { EventType = play, BuffType = e.Buff, Rate = 30, StartRemainSec = e.Start, EventRemainSec = e.End }) },
-    });
+    /// <summary>Tells of all hot times of a content, with the seconds until they begin and end.</summary>
+    static void Announce(HotTime content, params (Buff Buff, double Start, double End)[] all) =>
+        VezDataManager.HotTimeEvent.UpdateContentEvents(content, new()
+        {
+            Events =
+            {
+                all.Select(one => new OvrinCommon.HotTimeEvent
+                {
+                    EventType = content,
+                    BuffType = one.Buff,
+                    Rate = 30,
+                    StartRemainSec = one.Start,
+                    EventRemainSec = one.End,
+                }),
+            },
+        });
 
+    /// <summary>The pictures of the icons that are lit.</summary>
     static string Icons(GameObject screen) => string.Join(' ', screen.GetAllBelow<HotTimeBuffIcon>()
         .Where(icon => icon.IsActive)
         .Select(icon => Path.GetFileName(icon.GameObject.GetAllBelow<Image>()[1].Sprite!.Name)));
@@ -149,32 +163,41 @@ public sealed class LobbyModuleTests : IDisposable
 
         Menu.GetBelow<HotTimeBuffIcon>()!.OnPointerEnter(new());
         game.World.Play(1);
-        Assert.Contains("-30% on the price", GameObject.FindFirst<ToolTipPopupUI>()!.GameObject.GetAllBelow<Text>().Select(text => text.Value));
+        var tip = GameObject.FindFirst<ToolTipPopupUI>()!.GameObject;
+        Assert.Contains("-30% on the price", tip.GetAllBelow<Text>().Select(text => text.Value));
         game.World.Play(2);
         Assert.False(GameObject.FindFirst<ToolTipPopupUI>());
     }
 
     // ---- Banners
 
-    /// <summary>An offer of two products, an event and news, in this order.</summary>
+    /// <summary>Puts up an offer of two products, an event and news, and answers them in this order.</summary>
     static BannerData[] MakeBanners()
     {
         TableRows.Fill(Tables.ShopProduct, new ShopProductInfo { m_uID = 101 }, new ShopProductInfo { m_uID = 102 });
         Tables.ProductBanner.Clear();
         TableRows.Fill(Tables.ProductBanner,
-            Row(2, BannerType.EVENT), Row(1, BannerType.PRODUCT), Row(3, BannerType.NOTICE), Row(1, BannerType.PRODUCT, 102), new() { m_uBannerGroupID = 4 });
+            Row(2, BannerType.EVENT),
+            Row(1, BannerType.PRODUCT),
+            Row(3, BannerType.NOTICE),
+            Row(1, BannerType.PRODUCT, 102),
+            new() { m_uBannerGroupID = 4 }); // it is not on now
         foreach (var (group, banner) in new GameData().m_dicBannerInfo)
             Session.m_dicBannerInfo[group] = banner;
         return [.. Session.m_dicBannerInfo.Values];
 
         static ProductBannerInfo Row(uint group, BannerType type, uint product = 101) => new()
         {
-            m_uBannerGroupID = group, m_iBannerOrder = (int)group, m_eBannerType = type, m_bIsProgress = true, m_uProductShopProductTIDRef = product,
+            m_uBannerGroupID = group,
+            m_iBannerOrder = (int)group,
+            m_eBannerType = type,
+            m_bIsProgress = true,
+            m_uProductShopProductTIDRef = product,
             m_szBannerImg = product == 101 ? $"UI/Banner/Banner_{group}" : "",
         };
     }
 
-    /// <summary>Its picture, the spots with a star for the lit one, and whether it sparkles.</summary>
+    /// <summary>The banner's picture, its spots with a star for the lit one, and whether it sparkles.</summary>
     static string Banner
     {
         get

@@ -11,8 +11,9 @@ namespace Game.Tests;
 
 public sealed class LobbyOutfitTests
 {
-    // All for Sina, but the last.
-    const int Armor = 121225001, SnowCoat = 221033002, RaisHat = 231023001;
+    const int SinasArmor = 121225001;
+    const int SinasSnowCoat = 221033002;
+    const int RaisHat = 231023001;
     const ItemEquipSlotType Coat = ItemEquipSlotType.COSTUME_ARMOR;
 
     static VezPlayerManager Players => VezPlayerManager.Instance;
@@ -21,7 +22,7 @@ public sealed class LobbyOutfitTests
     public void The_hero_wears_its_costume_over_its_gear_and_in_the_chosen_colour()
     {
         using var lobby = new LobbyFixture(hero => Wear(hero, color: 0));
-        var gear = OutfitData.Find(ItemEquipSlotType.ARMOR, Armor)!;
+        var gear = OutfitData.Find(ItemEquipSlotType.ARMOR, SinasArmor)!;
         Assert.Equal(("Sina_ARMOR_3", "Frost_1"), ArmorOf(Hero));
 
         Players.EquipOutfit(gear, isCollectionView: false);
@@ -47,8 +48,17 @@ public sealed class LobbyOutfitTests
         using var lobby = new LobbyFixture();
         var other = new OvrinCommon.PVPOtherHero
         {
-            HeroIdx = 901, HeroId = (int)CharacterConstant.SINA,
-            RenderItemIdMap = { [(int)Coat] = SnowCoat, [3] = Armor, [11] = RaisHat, [4] = Armor, [1] = 12345, [7] = 1 },
+            HeroIdx = 901,
+            HeroId = (int)CharacterConstant.SINA,
+            RenderItemIdMap =
+            {
+                [(int)Coat] = SinasSnowCoat,
+                [(int)ItemEquipSlotType.ARMOR] = SinasArmor,
+                [(int)ItemEquipSlotType.COSTUME_HELMET] = RaisHat,
+                [(int)ItemEquipSlotType.GLOVES] = SinasArmor,
+                [(int)ItemEquipSlotType.WEAPON] = 12345,
+                [(int)ItemEquipSlotType.RING] = 1,
+            },
         };
         VezDataManager.ArenaPVPData.UpdateArenaPvPOtherHeroList([other]);
         lobby.GoTo(ELobbySectorType.ArenaMatching, "Lobby/ArenaMatchingSector");
@@ -57,7 +67,7 @@ public sealed class LobbyOutfitTests
         var model = Players.GetPlayer(901)!.Get<LobbyPlayerLifeObject>()!;
         Assert.Equal(["Sina_Weapon_1,Sina_Weapon_1L", "Sina_HELMET_1", "Sina_ARMOR_3", "Sina_GLOVES_1", "Sina_SHOES_1"],
             Enumerable.Range(1, 5).Select(slot => model.EquipSet[(OutfitSlot)slot]!.ModelPath));
-        Players.EquipOutfit(OutfitData.Find(ItemEquipSlotType.ARMOR, Armor)!, isCollectionView: true);
+        Players.EquipOutfit(OutfitData.Find(ItemEquipSlotType.ARMOR, SinasArmor)!, isCollectionView: true);
         Assert.Equal(("Sina_ARMOR_3", "Sina_ARMOR_2"), (ArmorOf(model).Model, ArmorOf(Hero).Model));
     }
 
@@ -65,8 +75,11 @@ public sealed class LobbyOutfitTests
     public void Every_look_of_the_tables_can_be_put_on()
     {
         using var lobby = new LobbyFixture();
-        var looks = Tables.ItemEquip.Collection.Values.Select(row => new OutfitData(row))
-            .Concat(Tables.ItemCostume.Collection.Values.Select(row => new OutfitData(row))).ToList();
+        List<OutfitData> looks =
+        [
+            .. Tables.ItemEquip.Collection.Values.Select(row => new OutfitData(row)),
+            .. Tables.ItemCostume.Collection.Values.Select(row => new OutfitData(row)),
+        ];
         foreach (var hero in looks.DistinctBy(look => look.ModelPath).GroupBy(look => look.Character))
         {
             var model = Spawner.SpawnImmediate(hero.Key, -1, eLobbyPlayerFsm.NIdle, true, 0)!;
@@ -93,7 +106,13 @@ public sealed class LobbyOutfitTests
         using var lobby = new LobbyFixture(hero =>
         {
             for (var place = 1; place <= 3; place++)
-                hero.core_Equipped[(CoreSlotType)place] = Core.Create(new OvrinCommon.Core { CoreIdx = place, CoreId = 2100 + place, Level = level, Equipped = true });
+                hero.core_Equipped[(CoreSlotType)place] = Core.Create(new OvrinCommon.Core
+                {
+                    CoreIdx = place,
+                    CoreId = 2100 + place,
+                    Level = level,
+                    Equipped = true,
+                });
             hero.UpdateCoreSetInfo();
         });
         Assert.Equal(effects, Shown());
@@ -104,17 +123,21 @@ public sealed class LobbyOutfitTests
         lobby.Play();
         Assert.Equal(effects, Shown());
 
-        static string Shown() => string.Join(" ", VezEffectManager.Instance.GameObject.GetAllBelow<ParticleScaler>()
-            .Select(effect => effect.Name.Replace("(Clone)", "")).Where(name => name.StartsWith("Growth")).Order());
+        static string Shown() => string.Join(" ", VezEffectManager.Instance.GameObject
+            .GetAllBelow<ParticleScaler>()
+            .Select(effect => effect.Name.Replace("(Clone)", ""))
+            .Where(name => name.StartsWith("Growth"))
+            .Order());
     }
 
     static void Wear(HeroData hero, uint color)
     {
-        hero.UpdateCostume(Costume.Create(new OvrinCommon.Costume { CostumeIdx = 1, CostumeId = SnowCoat, CostumeColor = color }));
+        var coat = new OvrinCommon.Costume { CostumeIdx = 1, CostumeId = SinasSnowCoat, CostumeColor = color };
+        hero.UpdateCostume(Costume.Create(coat));
         hero.EquipCostume(1, true);
     }
 
-    /// <summary>As it is drawn.</summary>
+    /// <summary>The armour that somebody is drawn with.</summary>
     static (string Model, string? Texture) ArmorOf(LobbyPlayerLifeObject one)
     {
         var skin = Assert.Single(one.GameObject.GetAllBelow<SkinnedMeshRenderer>(), skin => skin.Name == "ARMOR_01");

@@ -11,7 +11,8 @@ namespace Game.Tests;
 public sealed class LobbyPlaceTests : IDisposable
 {
     const ELobbySectorType Road = ELobbySectorType.LoopBG;
-    const string Arena = "Lobby/ArenaMatchingSector", BossRoom = "Lobby/WorldBossRoom_1";
+    const string Arena = "Lobby/ArenaMatchingSector";
+    const string BossRoom = "Lobby/WorldBossRoom_1";
 
     readonly LobbyFixture lobby = new();
 
@@ -22,9 +23,15 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         (ELobbySectorType Place, object? Param, string Cast)[] places =
         [
-            (Road, null, "Pip Shadow Sina"), (Normal, null, "Pip Shadow Sina"), (Gacha, null, ""), (Raid, "Lobby/RaidRoom_1", "Pip Sina"),
-            (WorldBoss, BossRoom, "Sina"), (ArenaMatching, Arena, "Sina"), (HeroInfoView, View(0), "Shadow Sina"),
-            (CharacterView, View(VezDataManager.Hero.CreatureIdx), "Shadow"), (CharacterView, View(FollowerId, false), "Pip"),
+            (Road, null, "Pip Shadow Sina"),
+            (Normal, null, "Pip Shadow Sina"),
+            (Gacha, null, ""),
+            (Raid, "Lobby/RaidRoom_1", "Pip Sina"),
+            (WorldBoss, BossRoom, "Sina"),
+            (ArenaMatching, Arena, "Sina"),
+            (HeroInfoView, View(0), "Shadow Sina"),
+            (CharacterView, View(VezDataManager.Hero.CreatureIdx), "Shadow"),
+            (CharacterView, View(FollowerId, isPlayer: false), "Pip"),
         ];
         foreach (var before in places)
             foreach (var (place, param, cast) in places)
@@ -36,7 +43,8 @@ public sealed class LobbyPlaceTests : IDisposable
                 Assert.Same(Sector, Assert.Single(Places.GameObject.GetAllBelow<LobbySectorInfo>()));
                 Assert.All(Seen, one => Assert.Equal(place == Road, one.GetCurrentStateType() == eLobbyPlayerFsm.Walk));
                 Assert.All(Seen, one => Assert.InRange((one.Transform.Position - Sector.Transform.Position).Length(), 0, 4));
-                Assert.Equal(place is not (HeroInfoView or CharacterView), Game.Stage.VezCameraManager.Instance.LobbyCamera!.Enabled);
+                var isView = place is HeroInfoView or CharacterView;
+                Assert.Equal(!isView, Game.Stage.VezCameraManager.Instance.LobbyCamera!.Enabled);
             }
     }
 
@@ -109,14 +117,6 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         var party = VezDataManager.worldBossData;
         var own = VezDataManager.Hero.hero_idx;
-        void Announce(params PVPOtherHero[] members)
-        {
-            party.UpdateWorldBossOtherHeroList(members);
-            party.LoadCharacterCount = 0;
-            foreach (var member in members)
-                Events.CreateWorldBossPlayer(member);
-            lobby.Play();
-        }
 
         Announce(Other(900, 1, place: 4)); // a party that is over before its room is there
         Announce(Other(901, 1, place: 1), Other(own, 2, place: 2), Other(902, 3, place: 3), Other(903, 3, place: 9));
@@ -134,6 +134,15 @@ public sealed class LobbyPlaceTests : IDisposable
         Events.OnLeaveWorldBossParty();
         lobby.Play();
         Assert.Equal([own, 0, 0, 0], WhoStandsAt(Sector.GetWorldBossSpawnInfo, 1));
+
+        void Announce(params PVPOtherHero[] members)
+        {
+            party.UpdateWorldBossOtherHeroList(members);
+            party.LoadCharacterCount = 0;
+            foreach (var member in members)
+                Events.CreateWorldBossPlayer(member);
+            lobby.Play();
+        }
     }
 
     [Fact]
@@ -172,7 +181,8 @@ public sealed class LobbyPlaceTests : IDisposable
         var before = block.LocalPosition.X;
         lobby.Play(1);
         Assert.Equal(Seen[0].GetCurrentMoveSpeed(), block.LocalPosition.X - before, 0.1f);
-        Assert.All(Seen, one => Assert.All(one.GameObject.GetAllBelow<Engine.Graphics.SkinnedMeshRenderer>(), skin => Assert.True(skin.Enabled)));
+        var skins = Seen.SelectMany(one => one.GameObject.GetAllBelow<Engine.Graphics.SkinnedMeshRenderer>());
+        Assert.All(skins, skin => Assert.True(skin.Enabled));
 
         Events.LoadLobbyPlayer((uint)CharacterConstant.SINA, eLobbyPlayerFsm.Walk);
         lobby.Play();
@@ -218,7 +228,9 @@ public sealed class LobbyPlaceTests : IDisposable
     static PVPOtherHero Other(long index, int hero, PVP_TEAM team = default, int place = 0) =>
         new() { HeroIdx = index, HeroId = hero, CreatureIdx = index + 1000, Team = team, PosIndex = place };
 
-    /// <summary>Of four places in turn; 0 where nobody is. Nobody stands anywhere else.</summary>
+    /// <summary>
+    /// Answers whose models stand at four places in turn, with 0 where nobody is. Nobody may stand anywhere else.
+    /// </summary>
     static long[] WhoStandsAt(Func<int, LobbyNumberedSpawnInfo?> place, int first)
     {
         long[] found = [.. Enumerable.Range(first, 4)

@@ -40,7 +40,10 @@ public sealed class LobbySceneTests : IDisposable
         TableRows.Fill(Tables.Attendance, new AttendanceInfo { m_uID = 1 });
         VezDataManager.User.AttendanceDictionary[7] = new(new()
         {
-            AttendanceIdx = 7, AttendanceTemplateId = 1, AttendanceType = (int)AttendanceType.MAIN, EndAttendance = taken,
+            AttendanceIdx = 7,
+            AttendanceTemplateId = 1,
+            AttendanceType = (int)AttendanceType.MAIN,
+            EndAttendance = taken,
         });
         VezDataManager.Option.FirstLobby = first;
         VezGameSystem.Instance.LobbyMode = mode;
@@ -56,7 +59,6 @@ public sealed class LobbySceneTests : IDisposable
         var hero = Stand("Player/Resiak", VezDataManager.Hero.hero_idx);
         var spirit = Stand("Player/Tooth", VezDataManager.Hero.CreatureIdx);
         var scene = VezSceneManager.CurrentScene!;
-        (eLobbyPlayerFsm, eLobbyPlayerFsm) States() => (hero.GetCurrentStateType(), spirit.GetCurrentStateType());
 
         scene.OnClickNothing();
         Assert.Equal((eLobbyPlayerFsm.Walk, eLobbyPlayerFsm.Walk), States());
@@ -70,6 +72,8 @@ public sealed class LobbySceneTests : IDisposable
         spirit.GoToState(eLobbyPlayerFsm.Walk, null);
         scene.OnClickNothing();
         Assert.Equal(eLobbyPlayerFsm.NIdle, hero.GetCurrentStateType());
+
+        (eLobbyPlayerFsm, eLobbyPlayerFsm) States() => (hero.GetCurrentStateType(), spirit.GetCurrentStateType());
     }
 
     [Fact]
@@ -81,6 +85,15 @@ public sealed class LobbySceneTests : IDisposable
         var events = VezProxyManager.GetGameProxy()!;
         var panel = (Engine.UI.RectTransform)VezUIManager.Instance.GetDynamicPanel()!;
         var view = new CharacterViewContext(panel, VezDataManager.Hero.hero_idx, eViewType.Info, true);
+
+        Change();
+        var before = Count();
+        for (var i = 0; i < 25; i++)
+            Change();
+
+        Assert.Equal(before, Count());
+        Assert.Equal(1, places.StackCount);
+
         void Change()
         {
             events.ChangeLobbySector(ELobbySectorType.HeroInfoView, view);
@@ -90,14 +103,6 @@ public sealed class LobbySceneTests : IDisposable
             events.ChangeLobbySector(ELobbySectorType.LoopBG);
             game.World.Step(1 / 30f);
         }
-
-        Change();
-        var before = Count();
-        for (var i = 0; i < 25; i++)
-            Change();
-
-        Assert.Equal(before, Count());
-        Assert.Equal(1, places.StackCount);
 
         int Count() => game.World.Roots.Sum(root => root.GetAllBelow<Transform>(inactive: true).Count);
     }

@@ -11,26 +11,34 @@ using Rules.Tables;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// Plays on from the first lobby. He tries whatever has opened, goes on with the story unless it says Hard or has just beaten
-/// him, and else goes to Zarn. The hero fights alone.
+/// Plays on from the first lobby. He tries whatever has opened, goes on with the story unless it says Hard or has just
+/// beaten him, and else goes to Zarn. The hero fights alone.
 /// </summary>
 /// <param name="isEager">He takes every gift and learns every skill; otherwise he only wears and melts what he finds.</param>
 sealed class Campaigner(Person player, LocalServer server, bool isEager)
 {
-    /// <param name="Seconds">Without talks and results.</param>
+    /// <param name="Asked">The power that it is said to need.</param>
     /// <param name="Health">The least share that the hero had.</param>
+    /// <param name="Seconds">How long it took, without talks and results.</param>
+    /// <param name="At">When it began, in seconds since he has begun to play.</param>
     public sealed record Fight(
-        string Name, bool IsStory, bool IsRepeat, bool IsWon, int Chapter, int Level, int Power, int Asked, float Health, double Seconds, double At)
+        string Name, bool IsStory, bool IsRepeat, bool IsWon,
+        int Chapter, int Level, int Power, int Asked, float Health, double Seconds, double At)
     {
         public override string ToString() =>
             $"{At / 60,4:0} min  level {Level,2}  {Name,-12} {Power / 1000,4}k of {Asked / 1000,4}k {Seconds,4:0} s  {Health,4:P0}"
             + $"{(IsRepeat ? "  again" : "")}{(IsWon ? "" : "  LOST")}";
     }
 
-    /// <param name="Clicks">From the lobby on.</param>
+    /// <summary>Something else than the story that can be played.</summary>
+    /// <param name="Clicks">The way there from the lobby.</param>
+    /// <param name="Power">What it is said to need.</param>
     sealed record Mode(string Name, string Clicks, Func<bool> IsOpen, int Power = 0, bool IsFought = true);
 
-    const int Hard = 2, LastLesson = 11, FramesToNotice = 15, SecondsToWait = 15;
+    const int Hard = 2;
+    const int LastLesson = 11;
+    const int FramesToNotice = 15;
+    const int SecondsToWait = 15;
 
     static readonly string[] dungeons = ["Illusions", "Eternity", "Chaos"];
 
@@ -71,8 +79,8 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     }
 
     /// <summary>
-    /// Until that stage of the story is won; with the last one, until he has also seen everything else that is open by
-    /// then.
+    /// Plays until so many stages of the story are won; with the last one, until he has also seen everything else that
+    /// is open by then.
     /// </summary>
     public void Play(int stages, Action<string> tell)
     {
@@ -134,20 +142,24 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             player.WaitForLink();
     }
 
-    /// <summary>The easiest stage that is new to him, unless that is too hard; then the best that he knows.</summary>
+    /// <summary>
+    /// Plays the easiest stage of Zarn that is new to him, unless that is too hard or has just beaten him; then the best
+    /// that he knows.
+    /// </summary>
     void GoToZarn()
     {
-        var open = Tables.Zarn.Collection.Values.Where(row => row.m_eZarnLevel == ZarnLevel.NORMAL && !row.IsHell() && row.IsAvailable())
-            .OrderBy(row => row.m_iOfferPower).ToList();
+        var open = Tables.Zarn.Collection.Values
+            .Where(row => row.m_eZarnLevel == ZarnLevel.NORMAL && !row.IsHell() && row.IsAvailable())
+            .OrderBy(row => row.m_iOfferPower)
+            .ToList();
         var fresh = open.Find(row => Hero.GetZarnStageState(row.m_uID) == null);
         var known = open.FindLast(row => Hero.GetZarnStageState(row.m_uID) != null);
-        var stage = known == null
-            || fresh != null && !IsHard(fresh.m_iOfferPower) && !(HasJustLost && !Fights[^1].IsStory)
-            ? fresh!
-            : known;
+        var hasLostThere = HasJustLost && !Fights[^1].IsStory;
+        var dares = fresh != null && !IsHard(fresh.m_iOfferPower) && !hasLostThere;
+        var stage = dares ? fresh! : known ?? fresh!;
         Assert.True(stage.CheckStamina(), "he has to wait for stamina");
-        Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} NORMAL Stage_{stage.m_iLevel} Start",
-            $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
+        var dungeon = dungeons[(int)stage.m_eZarnCategory];
+        Go($"WorldMap Zarn {dungeon} NORMAL Stage_{stage.m_iLevel} Start", $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
     }
 
     void Go(string clicks, string name, int asked, bool isStory = false, bool isRepeat = false)
@@ -191,19 +203,8 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         {
             player.WaitFor($"something to answer in {name}", () =>
             {
-                if (!IsInLobby
-                    && !VezSceneManager.Instance.IsLoading
-                    && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero
-                    && hero)
-                {
-                    health = Math.Min(health, hero.Attr.GetHPRate());
-                    seconds += Pupil.Top is PopupUIType.None or PopupUIType.InGamePvPUI ? Time.Delta : 0;
-                    if (health > 0
-                        && !AutoFade.isFade
-                        && VezControllerManager.Instance is { EAutoMode: not eAutoMode.Mode_Skill } hands
-                        && !hands.IsWarping())
-                        hands.EAutoMode = eAutoMode.Mode_Skill;
-                }
+                if (!IsInLobby && !VezSceneManager.Instance.IsLoading)
+                    Watch();
                 return IsInLobby || Pupil.Top != PopupUIType.None && Time.Frame % FramesToNotice == 0;
             }, seconds: 400);
             isWon &= health > 0 && Pupil.Top is not (PopupUIType.InGameFailedUI or PopupUIType.MsgPrice);
@@ -212,6 +213,20 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         }
         player.WaitForScene(SceneType.LobbyScene);
         Fights.Add(new(name, isStory, isRepeat, isWon, chapter, level, power, asked, health, seconds, began));
+
+        void Watch()
+        {
+            if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is not { } hero || !hero)
+                return;
+            health = Math.Min(health, hero.Attr.GetHPRate());
+            if (Pupil.Top is PopupUIType.None or PopupUIType.InGamePvPUI)
+                seconds += Time.Delta;
+            if (health > 0
+                && !AutoFade.isFade
+                && VezControllerManager.Instance is { EAutoMode: not eAutoMode.Mode_Skill } hands
+                && !hands.IsWarping())
+                hands.EAutoMode = eAutoMode.Mode_Skill;
+        }
     }
 
     /// <summary>He reads no talk, pays for no second life, and goes back to the lobby.</summary>

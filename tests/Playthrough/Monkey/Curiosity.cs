@@ -27,7 +27,8 @@ sealed class Curiosity(int seed)
     {
         if (last == null)
             return;
-        known[last] = (known[last].Boredom + boredom, ledOn ? known[last].Promise : 0);
+        var (bored, promise) = known[last];
+        known[last] = (bored + boredom, ledOn ? promise : 0);
         if (!ledOn)
             last = null;
     }
@@ -49,5 +50,7 @@ sealed class Curiosity(int seed)
         return ((cast >> 11) + 1) / (double)(1UL << 53);
     }
 
-    double Lure(string thing) => known.TryGetValue(thing, out var it) ? Math.Max(1 / (1 + it.Boredom), it.Promise) : 1;
+    /// <summary>How tempting a thing is, up to 1.</summary>
+    double Lure(string thing) =>
+        known.TryGetValue(thing, out var it) ? Math.Max(1 / (1 + it.Boredom), it.Promise) : 1;
 }

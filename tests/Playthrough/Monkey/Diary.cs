@@ -7,14 +7,16 @@ namespace Playthrough.Tests;
 /// </summary>
 sealed class Diary : IDisposable
 {
-    const int PressesTold = 10, LinesOfAnError = 8;
+    const int PressesTold = 10;
+    const int LinesOfAnError = 8;
 
     static readonly bool prints = Environment.GetEnvironmentVariable("TRAIL") is { Length: > 0 };
 
     readonly Lock guard = new();
     readonly Queue<string> lately = [];
     readonly Dictionary<string, string> faults = [];
-    readonly HashSet<PopupUIType> opened = [], openedLately = [];
+    readonly HashSet<PopupUIType> opened = [];
+    readonly HashSet<PopupUIType> openedLately = [];
 
     public Diary() => Log.Printed += Hear;
 
@@ -64,7 +66,9 @@ sealed class Diary : IDisposable
     {
         lock (guard)
         {
-            var told = $"At press {Presses}: {what}\n  after {string.Join(", ", lately)}{(seen == "" ? "" : $"\n  {seen}")}";
+            var told = $"At press {Presses}: {what}\n  after {string.Join(", ", lately)}";
+            if (seen != "")
+                told += $"\n  {seen}";
             if (faults.TryAdd(string.Concat(what.Take(200)), told))
                 Console.WriteLine(told); // a long run is read while it goes on
         }

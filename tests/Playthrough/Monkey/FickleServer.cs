@@ -17,11 +17,15 @@ sealed class FickleServer : IDisposable
 {
     const int OneIn = 4;
 
-    // One for each thing that the game does about a refusal: nothing, a notice, a dialog, the way to the lobby, a restart.
+    // One for each thing that the game does about a refusal: nothing, a notice, a dialog, the way to the lobby, a
+    // restart. What stands twice comes twice as often.
     static readonly ErrorCode[] refusals =
     [
-        ErrorCode.NotExsitsUseridx, ErrorCode.NotExsitsUseridx, ErrorCode.AlreadyReceivedReward, ErrorCode.AlreadyReceivedReward,
-        ErrorCode.EmptyMail, ErrorCode.EmptyMail, ErrorCode.ThereIsNoReward, ErrorCode.Dberror,
+        ErrorCode.NotExsitsUseridx, ErrorCode.NotExsitsUseridx,
+        ErrorCode.AlreadyReceivedReward, ErrorCode.AlreadyReceivedReward,
+        ErrorCode.EmptyMail, ErrorCode.EmptyMail,
+        ErrorCode.ThereIsNoReward,
+        ErrorCode.Dberror,
     ];
 
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
@@ -46,15 +50,16 @@ sealed class FickleServer : IDisposable
 
     public bool IsFickle { get; set; }
 
-    /// <summary>Is refused every time.</summary>
+    /// <summary>The request that is refused every time.</summary>
     public MsgID? Unwelcome { get; set; }
 
-    /// <summary>How; as it stands, the game says nothing of it.</summary>
+    /// <summary>With what the unwelcome request is refused. The first choice is one that the game says nothing of.</summary>
     public ErrorCode UnwelcomeCode { get; set; } = refusals[0];
 
-    /// <summary>Is carried out, but so many replies to it are lost.</summary>
+    /// <summary>The request that is carried out while so many replies to it are lost.</summary>
     public (MsgID Request, int Times)? Unanswered { get; set; }
 
+    /// <summary>How many requests were refused or lost.</summary>
     public int Mishaps { get; private set; }
 
     public void Dispose() => listener.Dispose();
@@ -79,10 +84,13 @@ sealed class FickleServer : IDisposable
             await game.Send("HTTP/1.1 100 Continue\r\n\r\n");
             reply = await Answer(head, await game.ReadBody(head));
         }
-        if (reply != null)
-            await game.Send($"HTTP/1.1 200 OK\r\nContent-Length: {Encoding.UTF8.GetByteCount(reply)}\r\nConnection: close\r\n\r\n{reply}");
+        if (reply == null)
+            return;
+        var length = Encoding.UTF8.GetByteCount(reply);
+        await game.Send($"HTTP/1.1 200 OK\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n{reply}");
     }
 
+    /// <summary>The reply to a request; null if it gets lost.</summary>
     async Task<string?> Answer(string[] head, string body)
     {
         var request = Wire.Parse<OvrinWebRequest>(Convert.FromBase64String(body));
@@ -105,7 +113,8 @@ sealed class FickleServer : IDisposable
                 Mishaps++;
                 if (random.Next(3) > 0)
                     return Refuse(request, refusals[random.Next(refusals.Length)]);
-                (triesToLose, losesRequest) = (random.Next(1, ZarnHttpRequest.MaxTryCount + 1), random.Next(4) == 0);
+                triesToLose = random.Next(1, ZarnHttpRequest.MaxTryCount + 1);
+                losesRequest = random.Next(4) == 0;
                 tell($"[{(losesRequest ? "" : "the reply to ")}{request.MsgId} lost {triesToLose} times]");
             }
         }
@@ -122,7 +131,9 @@ sealed class FickleServer : IDisposable
         var web = VezNetworkManger.Web!;
         return Convert.ToBase64String(new OvrinWebResponse
         {
-            MsgId = request.MsgId, SequenceCount = request.SequenceCount, ErrorCode = code,
+            MsgId = request.MsgId,
+            SequenceCount = request.SequenceCount,
+            ErrorCode = code,
             Data = CEncrypter.Encrypt(ByteString.Empty, web.SessionKey, web.SessionIv),
         }.ToByteArray());
     }

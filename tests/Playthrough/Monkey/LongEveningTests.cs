@@ -10,8 +10,9 @@ public sealed class LongEveningTests : Journey
 {
     static readonly PopupUIType[] screens =
     [
-        LobbyHeroInfoPopupUI, LobbyHeroInventory, LobbyRuneInventory, LobbyHeroCostume, LobbyStorageBox, LobbySkillUI, LobbyFollowerPopupUI,
-        LobbyMissionPopupUI, LobbyPostPopupUI, LobbyFriendUI, LobbyGachaUI, PopupUIType.ChattingPopupUI, GameOptionUI,
+        LobbyHeroInfoPopupUI, LobbyHeroInventory, LobbyRuneInventory, LobbyHeroCostume, LobbyStorageBox,
+        LobbySkillUI, LobbyFollowerPopupUI, LobbyMissionPopupUI, LobbyPostPopupUI, LobbyFriendUI, LobbyGachaUI,
+        PopupUIType.ChattingPopupUI, GameOptionUI,
     ];
 
     Person player = null!;
@@ -37,10 +38,12 @@ public sealed class LongEveningTests : Journey
                 PlayRound();
                 var sweep = Content.ReleaseUnused();
                 player.WaitFor("the sweep", () => sweep.IsDone);
-                var used = (GC.GetTotalMemory(forceFullCollection: true), World.Current.Roots.Sum(root => root.GetAllBelow<Component>(true).Count), Content.Count);
-                Console.WriteLine($"{(Time.RealNow - start) / 60:0.0} minutes: (bytes, objects, assets) = {used}");
+                var bytes = GC.GetTotalMemory(forceFullCollection: true);
+                var objects = World.Current.Roots.Sum(root => root.GetAllBelow<Component>(inactive: true).Count);
+                var assets = Content.Count;
+                Console.WriteLine($"{(Time.RealNow - start) / 60:0.0} minutes: {bytes} bytes, {objects} objects, {assets} assets");
                 if (Time.RealNow - start >= minutes * 60)
-                    return used;
+                    return (bytes, objects, assets);
             }
         }
     }
@@ -62,7 +65,7 @@ public sealed class LongEveningTests : Journey
 
     void Fight(params string[] way)
     {
-        player.GoAndFight(way, () => VezUIManager.Instance.GetActivePopup() is InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI);
+        player.GoAndFight(way, HasResult);
         player.WaitForServer();
         player.Watch(8);
         VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_LOBBY);
@@ -71,6 +74,9 @@ public sealed class LongEveningTests : Journey
         player.Watch(3);
         CloseAll();
     }
+
+    static bool HasResult() =>
+        VezUIManager.Instance.GetActivePopup() is InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI;
 
     void CloseAll()
     {

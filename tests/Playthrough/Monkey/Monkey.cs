@@ -22,21 +22,25 @@ sealed class Monkey(Person player, Diary diary, int seed)
     /// <summary>There is no going on without ending the game.</summary>
     public sealed class Stuck(string why) : Exception(why);
 
-    const string BackKey = "the back key", Wheel = "the wheel";
+    const string BackKey = "the back key";
+    const string Wheel = "the wheel";
     const uint DeletesAccount = 203060023;
     const int PressesToLeave = 150;
-    const float LongestLock = 40, LongestFight = 620;
+    const float LongestLock = 40;
+    const float LongestFight = 620;
 
     // Beyond game time, for what other processes do.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(40);
     static readonly string[] doorsToOthers = ["WorldBoss", "Chat", "Panel(Arena)"];
-    static readonly string[] words = ["Moss", "Bramble", "이끼숲", "2", "0", "-7", "99999999999", " ", "{0}", "<color=Red>", "'; --", new('W', 70)];
+    static readonly string[] words =
+        ["Moss", "Bramble", "이끼숲", "2", "0", "-7", "99999999999", " ", "{0}", "<color=Red>", "'; --", new('W', 70)];
 
     readonly Random random = new(seed);
     readonly Curiosity curiosity = new(seed);
 
     /// <summary>
-    /// It reads what it meets, and goes where others play and talk. That happens in real time, and so never twice the same way.
+    /// It reads what it meets, and goes where others play and talk. That happens in real time, and so never twice the
+    /// same way.
     /// </summary>
     public bool HasTime { get; init; }
 
@@ -56,8 +60,12 @@ sealed class Monkey(Person player, Diary diary, int seed)
         && Top == PopupUIType.None
         && !VezTutorialManager.Instance.IsTutorialFocusing();
 
-    static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None
-        && (Person.CanClick("WorldMap") || Person.CanClick("ShowBottom")) && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive;
+    static bool IsInFreeLobby => Scene == SceneType.LobbyScene
+        && Top == PopupUIType.None
+        && (Person.CanClick("WorldMap") || Person.CanClick("ShowBottom"))
+        && !AutoFade.isFade
+        && !ClientNet.IsLockView
+        && !TouchBlock.isActive;
 
     static int Requests => VezNetworkManger.IsInstance() ? VezNetworkManger.Web?.SequenceCount ?? 0 : 0;
 
@@ -85,10 +93,10 @@ sealed class Monkey(Person player, Diary diary, int seed)
             if (presses == PressesToLeave)
                 throw new Stuck($"there is no way to the lobby from {Place}");
             var before = Place;
-            // In a battle it only opens and closes the pause.
-            if (Scene == SceneType.LobbyScene
+            var triesBackKey = Scene == SceneType.LobbyScene
                 ? Top != PopupUIType.None
-                : Scene > SceneType.LobbyScene && (visited.Add(before) || random.Next(4) == 0))
+                : Scene > SceneType.LobbyScene && (visited.Add(before) || random.Next(4) == 0); // it may only open the pause
+            if (triesBackKey)
             {
                 diary.Note($"{BackKey} at {before}");
                 player.Hand.Press(Key.Escape);
@@ -156,12 +164,19 @@ sealed class Monkey(Person player, Diary diary, int seed)
         }
         // Now and then the next press comes before the screen has caught up.
         Pass(random.Next(10) switch { 0 or 1 => 0, 2 => 2, _ => 0.4f });
-        var rows = things.GetValueOrDefault(choice);
-        var hasAsked = Requests != requests;
-        var isTooltip = rows != null && rows[0].Get<IPointerClick>() == null;
-        var ledOn = Place != place
-            || (rows != null && (rows.Length > 1 || rows[0].Get<Toggle>() != null || !rows[0] || !rows[0].GameObject.ActiveSelf));
-        curiosity.Judge(hasAsked ? 0.3 : isTooltip ? 4 : 1 / Math.Sqrt(rows?.Length ?? 1), ledOn);
+        var rows = things.GetValueOrDefault(choice, []);
+        curiosity.Judge(Boredom(), ledOn: Place != place || HasChanged());
+
+        double Boredom()
+        {
+            if (Requests != requests)
+                return 0.3;
+            var isTooltip = rows.Length > 0 && rows[0].Get<IPointerClick>() == null;
+            return isTooltip ? 4 : 1 / Math.Sqrt(Math.Max(rows.Length, 1));
+        }
+
+        bool HasChanged() => rows.Length > 1
+            || rows.Length == 1 && (rows[0].Get<Toggle>() != null || !rows[0] || !rows[0].GameObject.ActiveSelf);
     }
 
     void Press(RectTransform thing)
@@ -193,16 +208,35 @@ sealed class Monkey(Person player, Diary diary, int seed)
     /// <summary>Rows of a list count as one thing; the buttons of a dialog are new over each screen.</summary>
     Dictionary<string, RectTransform[]> Offered() => Person.Seen<Component>()
         .Where(part => part is IPointerClick or (IPointerDown and not ScrollView) && part.Enabled)
-        .Select(part => part.Transform).OfType<RectTransform>().Distinct()
+        .Select(part => part.Transform)
+        .OfType<RectTransform>()
+        .Distinct()
         .Where(IsAllowed)
-        .Where(thing => Person.Middle(thing) is var at && at == Vector2.Clamp(at, default, Screen.Size) && Person.IsWithinReach(thing))
-        .GroupBy(thing => Top < PopupUIType.UIType_Message || thing.GameObject.GetAbove<IMessagePopupUI>() == null
-            ? thing.Path : $"{thing.Path} over {VezUIManager.Instance.GetPrevActivePopup()?.GetPopupUIType()}")
+        .Where(IsOnScreen)
+        .Where(Person.IsWithinReach)
+        .GroupBy(NameOf)
         .ToDictionary(rows => rows.Key, rows => rows.ToArray());
 
-    bool IsAllowed(RectTransform thing) =>
-        (HasTime || (!doorsToOthers.Any(thing.Path.Contains) && thing.GameObject.GetAbove<NoticeCommonUI>() == null))
-        && !(thing.Name == "Button_Yes" && Top == PopupUIType.MsgConfirm && Person.Sees(TemplateExtension.GetText(DeletesAccount)));
+    static bool IsOnScreen(RectTransform thing)
+    {
+        var middle = Person.Middle(thing);
+        return middle == Vector2.Clamp(middle, default, Screen.Size);
+    }
+
+    static string NameOf(RectTransform thing)
+    {
+        var isOfDialog = Top >= PopupUIType.UIType_Message && thing.GameObject.GetAbove<IMessagePopupUI>() != null;
+        return isOfDialog ? $"{thing.Path} over {VezUIManager.Instance.GetPrevActivePopup()?.GetPopupUIType()}" : thing.Path;
+    }
+
+    bool IsAllowed(RectTransform thing)
+    {
+        if (thing.Name == "Button_Yes"
+            && Top == PopupUIType.MsgConfirm
+            && Person.Sees(TemplateExtension.GetText(DeletesAccount)))
+            return false;
+        return HasTime || !doorsToOthers.Any(thing.Path.Contains) && thing.GameObject.GetAbove<NoticeCommonUI>() == null;
+    }
 
     /// <summary>Leaves it to the hero, until something asks for the player.</summary>
     void Fight()

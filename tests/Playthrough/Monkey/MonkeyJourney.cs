@@ -5,23 +5,27 @@ using Rules.Tables;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// Lets a <see cref="Monkey"/> loose. $PRESSES says for how long, $SEED in which order. Again and again it has to find the lobby,
-/// and to have there what a fresh sign-in brings; between such sessions, hours pass.
+/// Lets a <see cref="Monkey"/> loose. $PRESSES says for how long, $SEED in which order. Again and again it has to find
+/// the lobby, and to have there what a fresh sign-in brings; between such sessions, hours pass.
 /// </summary>
 public abstract class MonkeyJourney : Journey
 {
-    const int PressesOfAnOuting = 150, OutingsOfASession = 10, HoursBetweenSessions = 11;
+    const int PressesOfAnOuting = 150;
+    const int OutingsOfASession = 10;
+    const int HoursBetweenSessions = 11;
     const uint StaminaUsed = 3301;
 
-    static readonly int presses = Setting("PRESSES", 300), seed = Setting("SEED", 1);
+    static readonly int presses = Setting("PRESSES", 300);
+    static readonly int seed = Setting("SEED", 1);
 
     // All doors are open to both.
     static readonly string[] poor = ["setlevel 20", "setstory 15", "setzarn 50"];
 
     static readonly string[] rich =
     [
-        "setlevel 60", "setstory 15", "setzarn 50", "wear 5", "addgold 50000000", "addcash 30000", "addstamina 200", "addmaterials 100",
-        "addsouls 200", "addhonor 5000", "addguildcoin 5000", "addfriendpoint 500", "addraidticket 5", "addboxes 5", "addmail 8", "addhellpoint 50",
+        "setlevel 60", "setstory 15", "setzarn 50", "wear 5",
+        "addgold 50000000", "addcash 30000", "addstamina 200", "addmaterials 100", "addsouls 200", "addhonor 5000",
+        "addguildcoin 5000", "addfriendpoint 500", "addraidticket 5", "addboxes 5", "addmail 8", "addhellpoint 50",
     ];
 
     readonly Diary diary = new();
@@ -71,7 +75,8 @@ public abstract class MonkeyJourney : Journey
             }
             BeFickle(false);
             player.Relaunch(() => server.Skip(TimeSpan.FromHours(HoursBetweenSessions)));
-            Console.WriteLine($"{diary.Presses} presses on {monkey.Tried} things, {fickle?.Mishaps ?? 0} mishaps of the server; {diary.Coverage}");
+            Console.WriteLine($"{diary.Presses} presses on {monkey.Tried} things, "
+                + $"{fickle?.Mishaps ?? 0} mishaps of the server; {diary.Coverage}");
         }
         Assert.True(diary.Faults == "", diary.Faults);
     }
@@ -96,31 +101,36 @@ public abstract class MonkeyJourney : Journey
             if (calendar.AttendanceResetTimeSec < 0) // or the next sign-in would take the day's gift
                 VezNetworkManger.Web!.ReqAttendance(index);
         monkey.WaitForServer();
+        CompareWithFreshSignIn();
+    }
+
+    void CompareWithFreshSignIn()
+    {
         var played = ModelLines.Of(VezDataManager.User);
+        List<string> mayDiffer = [];
         // The lobby looks these up when it opens, and only for the hero that is played then.
-        var mayHaveChangedHero = diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI)
-            && VezDataManager.User.heroData_list.Count > 1;
-        string[] lookedUp = mayHaveChangedHero
-            ? [".friendList[", ".HeroJoinGuildData.", ".KnowsSpirits", ".PossessionDataDic["]
-            : [];
+        if (diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI) && VezDataManager.User.heroData_list.Count > 1)
+            mayDiffer.AddRange([".friendList[", ".HeroJoinGuildData.", ".KnowsSpirits", ".PossessionDataDic["]);
         // The start of a reverse stage can't tell that its stamina has counted; the next reply with achievements does.
         if (diary.HasOpenedSinceAsked(PopupUIType.LobbyReverseStoryInfoUI))
-            lookedUp = [.. lookedUp, $".AchieveList[{StaminaUsed}]"];
-        Predicate<string> isLookedUp = line => lookedUp.Any(line.Contains);
+            mayDiffer.Add($".AchieveList[{StaminaUsed}]");
+
         player.Relaunch();
         if (!monkey.SignIn())
             throw new Monkey.Stuck("the game has forgotten its player");
+        var fresh = ModelLines.Of(VezDataManager.User);
+        played.RemoveAll(MayDiffer);
+        fresh.RemoveAll(MayDiffer);
         try
         {
-            var fresh = ModelLines.Of(VezDataManager.User);
-            played.RemoveAll(isLookedUp);
-            fresh.RemoveAll(isLookedUp);
             ModelLines.AssertSame(played, fresh);
         }
         catch (Xunit.Sdk.XunitException difference)
         {
             diary.Fault(difference.Message);
         }
+
+        bool MayDiffer(string line) => mayDiffer.Exists(line.Contains);
     }
 
     /// <summary>Several of a kind, as most that is made of them needs.</summary>

@@ -12,23 +12,34 @@ namespace Playthrough.Tests;
 sealed class FirstBattle
 {
     static readonly (string Name, Key Key)[] lessons =
-        [("Run", Key.W), ("Strike", Key.J), ("Dodge", Key.Space), ("Skill", Key.K), ("Partner", Key.Q), ("Blitz", Key.F), ("Rage", Key.R)];
+    [
+        ("Run", Key.W),
+        ("Strike", Key.J),
+        ("Dodge", Key.Space),
+        ("Skill", Key.K),
+        ("Partner", Key.Q),
+        ("Blitz", Key.F),
+        ("Rage", Key.R),
+    ];
 
     // What the stages tell without words, with the moments at which it is looked at.
     static readonly (string Scene, string[] Moments)[] scenes =
-        [("Event_Flight_CUT", ["flight", "gone"]), ("Event_Follow_CUT", ["follow", "through"]), ("Event_Raid_Reaper_OVER_CUT", ["triumph", "farewell"])];
+    [
+        ("Event_Flight_CUT", ["flight", "gone"]),
+        ("Event_Follow_CUT", ["follow", "through"]),
+        ("Event_Raid_Reaper_OVER_CUT", ["triumph", "farewell"]),
+    ];
 
     readonly HashSet<Key> held = [];
+    readonly HashSet<string> seen = [];
     readonly List<GameObject> foes = [];
 
     public static IEnumerable<string> Lessons => lessons.Select(lesson => lesson.Name);
 
-    readonly HashSet<string> seen = [];
-
     /// <summary>The boss of each half had its last scene, and the hero has followed the first.</summary>
     public bool HasSeenAll => seen.Count == scenes.Length;
 
-    /// <summary>From its first talk to the lobby. Answers the lessons that came.</summary>
+    /// <summary>Fights from the first talk until the lobby comes. Answers the lessons that came.</summary>
     public List<string> Fight(Person player)
     {
         List<string> learned = [];
@@ -81,17 +92,34 @@ sealed class FirstBattle
         return learned;
     }
 
-    (string Name, string[] Moments)? NewScene =>
-        Array.Find(scenes, one => !seen.Contains(one.Scene) && GameObject.Find(one.Scene)?.Get<EventScene>() is { IsPlaying: true }) is { Scene: not null } scene
-            ? scene
-            : null;
+    /// <summary>The scene that plays for the first time.</summary>
+    (string Name, string[] Moments)? NewScene
+    {
+        get
+        {
+            foreach (var scene in scenes)
+                if (!seen.Contains(scene.Scene) && GameObject.Find(scene.Scene)?.Get<EventScene>() is { IsPlaying: true })
+                    return scene;
+            return null;
+        }
+    }
 
     static bool IsTalking => VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
 
-    static (string Name, Key Key)? Lesson => VezUIManager.Instance.GetTutorialPanel()?.Find("Lessons") is { } shown
-        && Array.Find(lessons, lesson => shown.Find(lesson.Name)!.GameObject.ActiveSelf) is { Name: not null } open ? open : null;
+    /// <summary>The lesson that is on the screen.</summary>
+    static (string Name, Key Key)? Lesson
+    {
+        get
+        {
+            if (VezUIManager.Instance.GetTutorialPanel()?.Find("Lessons") is { } shown)
+                foreach (var lesson in lessons)
+                    if (shown.Find(lesson.Name)!.GameObject.ActiveSelf)
+                        return lesson;
+            return null;
+        }
+    }
 
-    /// <summary>At the nearest monster, or else up the screen along the middle.</summary>
+    /// <summary>The keys that lead to the nearest monster and strike it, or else up the screen along the middle.</summary>
     List<Key> Decide()
     {
         if (VezPlayerManager.Instance.GetMainPlayer() is not { } hero
@@ -100,11 +128,26 @@ sealed class FirstBattle
         foes.Clear();
         VezPlayerManager.Instance.GetTargetsWithTag(hero, foes);
         var here = stage.InverseTransformPoint(hero.Transform.Position);
-        var ways = foes.ConvertAll(foe => stage.InverseTransformPoint(foe.Transform.Position) - here);
-        var way = ways.Count > 0 ? ways.MinBy(one => one.Length()) : VezFenceManager.Instance.IsInBattle ? default : new Vector3(-here.X, 0, 3);
-        if (ways.Count > 0 && way.Length() < 4)
-            return [Key.J];
-        return [.. way.X > 1 ? [Key.D] : way.X < -1 ? (Key[])[Key.A] : [], .. way.Z > 1 ? [Key.W] : way.Z < -1 ? (Key[])[Key.S] : []];
+        if (foes.Count == 0)
+            return VezFenceManager.Instance.IsInBattle ? [] : KeysFor(new(-here.X, 0, 3));
+        var way = foes
+            .ConvertAll(foe => stage.InverseTransformPoint(foe.Transform.Position) - here)
+            .MinBy(one => one.Length());
+        return way.Length() < 4 ? [Key.J] : KeysFor(way);
+    }
+
+    static List<Key> KeysFor(Vector3 way)
+    {
+        List<Key> keys = [];
+        if (way.X > 1)
+            keys.Add(Key.D);
+        if (way.X < -1)
+            keys.Add(Key.A);
+        if (way.Z > 1)
+            keys.Add(Key.W);
+        if (way.Z < -1)
+            keys.Add(Key.S);
+        return keys;
     }
 
     void Hold(Person player, List<Key> keys)

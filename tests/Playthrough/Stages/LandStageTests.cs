@@ -16,15 +16,20 @@ public sealed class LandStageTests : Journey
     {
         var player = Begin("land");
         foreach (var (land, stage, kind) in (ReadOnlySpan<(string, uint, CharacterConstant)>)
-            [("Desert", 5, CharacterConstant.RESIAK), ("Flame", 10, CharacterConstant.SINA), ("Pirate", 15, CharacterConstant.RAI),
-             ("Darkness", 14, CharacterConstant.RESIAK), ("Light", 11, CharacterConstant.SINA)])
+        [
+            ("Desert", 5, CharacterConstant.RESIAK),
+            ("Flame", 10, CharacterConstant.SINA),
+            ("Pirate", 15, CharacterConstant.RAI),
+            ("Darkness", 14, CharacterConstant.RESIAK),
+            ("Light", 11, CharacterConstant.SINA),
+        ])
         {
             Tables.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
             Trial.SignIn(stage, kind, share: 1.3f, withFollower: true);
             Trial.Open(stage, eAutoMode.Mode_Skill);
             player.WaitFor(land, () => Trial.HasBegun);
             player.ShootNow($"{land}-arrival");
-            Play(player, "a crowd round the hero", () => Crowd() >= 4);
+            Play(player, "a crowd round the hero", IsCrowded);
             VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
             player.Watch(2.5f); // they close in
             VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
@@ -33,10 +38,10 @@ public sealed class LandStageTests : Journey
 
             // On to the boss's door.
             VezPlayerManager.Instance.KillAllMonster();
-            var door = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[^1].Transform;
-            GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[0].GameObject.SetActive(false);
+            var fights = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>();
+            fights[0].GameObject.SetActive(false);
             VezFenceManager.Instance.EndBattle();
-            VezPlayerManager.Instance.GetMainPlayerScript()!.SetForcePosition(door.Position);
+            VezPlayerManager.Instance.GetMainPlayerScript()!.SetForcePosition(fights[^1].Transform.Position);
             Play(player, "the boss's entrance", VezEventSceneManager.Instance.IsAnyScenePlaying);
             player.Watch(1.6f);
             player.ShootNow($"{land}-entrance");
@@ -57,6 +62,11 @@ public sealed class LandStageTests : Journey
         return isSo();
     }, seconds: 90);
 
-    static int Crowd() => VezPlayerManager.Instance.GetMonsterWithType(MonsterType.NORMAL_MONSTER, false)
-        .Count(mob => !mob.IsDying() && Vector3.Distance(mob.Transform.Position, VezPlayerManager.Instance.GetMainPlayer()!.Transform.Position) < 9);
+    static bool IsCrowded()
+    {
+        var hero = VezPlayerManager.Instance.GetMainPlayer()!.Transform.Position;
+        return VezPlayerManager.Instance
+            .GetMonsterWithType(MonsterType.NORMAL_MONSTER, false)
+            .Count(mob => !mob.IsDying() && Vector3.Distance(mob.Transform.Position, hero) < 9) >= 4;
+    }
 }

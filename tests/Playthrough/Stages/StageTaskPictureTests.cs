@@ -20,7 +20,8 @@ public sealed class StageTaskPictureTests : StoryJourney
     [InlineData(SystemLanguage.Korean)]
     public void Every_rift_says_what_it_asks_for(SystemLanguage language)
     {
-        var player = Begin(language == SystemLanguage.English ? "Rifts" : "Teum", CharacterConstant.RESIAK, language, "setstory 15", "setzarn 50", "setlevel 40");
+        var isEnglish = language == SystemLanguage.English;
+        var player = Begin(isEnglish ? "Rifts" : "Teum", CharacterConstant.RESIAK, language, "setstory 15", "setzarn 50", "setlevel 40");
         player.Click("Challenges");
         player.Click("Rifts");
         foreach (var day in Enum.GetValues<DayOfWeek>())
@@ -29,10 +30,9 @@ public sealed class StageTaskPictureTests : StoryJourney
             player.Read(TaskOf(day));
             player.Shoot($"card-{day}");
         }
-        if (language != SystemLanguage.English)
-            return;
-        foreach (var day in Enum.GetValues<DayOfWeek>().Where(IsWanted))
-            Fight(player, day);
+        if (isEnglish)
+            foreach (var day in Enum.GetValues<DayOfWeek>().Where(IsWanted))
+                Fight(player, day);
     }
 
     /// <summary>$DAY picks one, for whoever works on it.</summary>
@@ -41,11 +41,14 @@ public sealed class StageTaskPictureTests : StoryJourney
 
     static DailyInvasionInfo RowOf(DayOfWeek day) => Tables.DailyInvasion.GetDayDailyDungeonList(day)[1];
 
-    static string TaskOf(DayOfWeek day) =>
-        RowOf(day) is var row ? StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iLimitTime)!.Words : "";
+    static string TaskOf(DayOfWeek day)
+    {
+        var row = RowOf(day);
+        return StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iLimitTime)!.Words;
+    }
 
     [Fact]
-    public void So_does_every_kind_of_floor()
+    public void Every_kind_of_floor_begins_with_its_task()
     {
         var player = Begin("Floors", "setstory 15", "setzarn 50", "setlevel 40");
         player.Click("Challenges");
@@ -64,7 +67,7 @@ public sealed class StageTaskPictureTests : StoryJourney
     }
 
     [Fact]
-    public void And_the_stages_of_the_story_that_are_about_something()
+    public void The_stages_of_the_story_that_are_about_something_begin_with_it()
     {
         var player = Begin("Tales", "setstory 15", "setlevel 40");
         foreach (var id in (uint[])[5, 6, 7, 9, 12, 13, 14])
@@ -82,22 +85,27 @@ public sealed class StageTaskPictureTests : StoryJourney
     }
 
     [Fact]
-    public void And_those_of_Zarn()
+    public void The_stages_of_Zarn_say_their_task_on_their_card_and_at_their_start()
     {
         var player = Begin("Doors", "setstory 15", "setlevel 40");
-        uint[] stages = [11001, 11003, 21105, 11008];
-        foreach (var stage in stages.Select(id => Tables.Zarn.FindContext(id)!))
+        var stages = Array.ConvertAll<uint, ZarnInfo>([11001, 11003, 21105, 11008], id => Tables.Zarn.FindContext(id)!);
+        foreach (var stage in stages)
         {
             VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
             player.Shoot($"card-{stage.m_uID}");
             VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyZarnStagePopupUI);
         }
-        foreach (var (i, stage) in stages.Select(id => Tables.Zarn.FindContext(id)!).Index())
+        foreach (var (i, stage) in stages.Index())
         {
             var map = Tables.ZarnMap.FindContext((uint)(2 + i))!;
             Trial.SignIn(CharacterConstant.RESIAK + i % 3, stage.m_uMonsterStatusTIDRef, stage.m_iOfferPower);
             VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
-            VezDataManager.GameData.SetGamePlayInfo(ContentType.ZARN, new ZarnStageContext { uID = stage.m_uID, uMapID = map.m_uID, uSpawnID = stage.WaysToFill(map)[0].m_uID });
+            VezDataManager.GameData.SetGamePlayInfo(ContentType.ZARN, new ZarnStageContext
+            {
+                uID = stage.m_uID,
+                uMapID = map.m_uID,
+                uSpawnID = stage.WaysToFill(map)[0].m_uID,
+            });
             VezSceneManager.Instance.LoadScene(SceneType.GameScene, map.m_uID);
             player.WaitForScene(SceneType.GameScene);
             WatchFight(player, $"{stage.m_uID}", 8, 22, 40, 60);
@@ -122,10 +130,12 @@ public sealed class StageTaskPictureTests : StoryJourney
         player.ShootNow($"{name}-start");
         foreach (var second in seconds)
         {
-            player.WaitFor($"second {second}", () => VezTimeManager.Instance.RealPlayTime > second || VezStageManager.Instance.EndStage, seconds: 60);
-            if (VezStageManager.Instance.EndStage) // he was faster
+            player.WaitFor($"second {second}", () => IsOver() || VezTimeManager.Instance.RealPlayTime > second, seconds: 60);
+            if (IsOver()) // he was faster
                 return;
             player.ShootNow($"{name}-{second}");
         }
+
+        static bool IsOver() => VezStageManager.Instance.EndStage;
     }
 }

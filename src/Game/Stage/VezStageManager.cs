@@ -59,20 +59,19 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     public static string FindResourcePath()
     {
-        var game = Now;
-        return game.GamePlayType switch
+        return Now.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL =>
-                Tables.Scenario.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.Scenario.FindContext(Now.CurrentStageID)?.m_szIngamePrefab,
             ContentType.ZARN =>
-                Tables.ZarnSpawn.FindContext(game.ZarnStageContext?.uSpawnID ?? 0)?.m_szIngamePrefab,
-            ContentType.RAID => Tables.RaidTemplate.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
-            ContentType.DAILY => Tables.DailyInvasion.FindContext(game.SelectedDailyID)?.m_szIngamePrefab,
-            ContentType.BATTLE => Tables.Battle.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.ZarnSpawn.FindContext(Now.ZarnStageContext?.uSpawnID ?? 0)?.m_szIngamePrefab,
+            ContentType.RAID => Tables.RaidTemplate.FindContext(Now.CurrentStageID)?.m_szIngamePrefab,
+            ContentType.DAILY => Tables.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_szIngamePrefab,
+            ContentType.BATTLE => Tables.Battle.FindContext(Now.CurrentStageID)?.m_szIngamePrefab,
             ContentType.INFINITE_TOWER =>
-                Tables.InfiniteTower.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.InfiniteTower.FindContext(Now.CurrentStageID)?.m_szIngamePrefab,
             ContentType.REVERSE_STORY =>
-                Tables.ReverseStory.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+                Tables.ReverseStory.FindContext(Now.CurrentStageID)?.m_szIngamePrefab,
             ContentType.WORLDBOSS => "GameMode/WorldBoss",
             _ => null,
         } ?? "";

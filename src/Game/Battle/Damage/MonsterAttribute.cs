@@ -40,20 +40,19 @@ public class MonsterAttribute : BaseObjectAttribute
     /// <summary>The row with the stats of the present stage's monsters; 0 where a server tells them.</summary>
     public static uint FindStatusID()
     {
-        var game = Now;
-        return game.GamePlayType switch
+        return Now.GamePlayType switch
         {
             ContentType.SCENARIO or ContentType.TUTORIAL =>
-                Tables.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
+                Tables.Scenario.FindContext(Now.CurrentStageID)?.m_uMonsterStatusTIDRef,
             ContentType.ZARN =>
-                Tables.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
+                Tables.Zarn.FindContext(Now.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
             ContentType.RAID =>
-                Tables.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
+                Tables.RaidTemplate.FindContext(Now.SelectedRaidID)?.m_uMonsterStatusTIDRef,
             ContentType.DAILY =>
-                Tables.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
+                Tables.DailyInvasion.FindContext(Now.SelectedDailyID)?.m_uMonsterStatusTIDRef,
             ContentType.REVERSE_STORY =>
-                Tables.ReverseStory.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
-            ContentType.INFINITE_TOWER => game.InfiniteInfo?.m_uMonsterStatusTIDRef,
+                Tables.ReverseStory.FindContext(Now.CurrentStageID)?.m_uMonsterStatusTIDRef,
+            ContentType.INFINITE_TOWER => Now.InfiniteInfo?.m_uMonsterStatusTIDRef,
             _ => null,
         } ?? 0;
     }

@@ -146,12 +146,15 @@ partial class MonsterLifeObject
     /// </summary>
     void GetAway()
     {
-        if (!IsBossMonster() || IsRaidPhaseMonster() || Attr.GetHPRate() >= NearlyBeaten
-            || !IsScene(SceneType.GameScene) || Now is not { GamePlayType: ContentType.TUTORIAL } game)
+        if (!IsBossMonster()
+            || IsRaidPhaseMonster()
+            || Attr.GetHPRate() >= NearlyBeaten
+            || !IsScene(SceneType.GameScene)
+            || Now.GamePlayType != ContentType.TUTORIAL)
             return;
-        var tutorial = Tutorials;
-        tutorial.CheckStartTutorial(IsRaidMonster() ? RaidTutorial : BossTutorial, TutoTermsType.BOSS_KILL, $"{game.CurrentStageID}");
-        if (IsDying() && tutorial.IsTutorialOngoing())
+        var lesson = IsRaidMonster() ? RaidTutorial : BossTutorial;
+        Tutorials.CheckStartTutorial(lesson, TutoTermsType.BOSS_KILL, $"{Now.CurrentStageID}");
+        if (IsDying() && Tutorials.IsTutorialOngoing())
             Attr.AddHP(1);
     }
 

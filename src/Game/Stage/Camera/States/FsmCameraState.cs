@@ -32,16 +32,15 @@ public abstract class FsmCameraState(CameraMovement parent) : FSMState
 
     static GameObject? Find(eCameraTargetType type)
     {
-        var actors = Actors;
         if (type == eCameraTargetType.Boss)
-            return bosses.SelectMany(kind => actors.GetMonsterWithType(kind, true)).FirstOrDefault()?.GameObject;
-        if (actors.GetMainPlayer() is not { } hero
+            return bosses.SelectMany(kind => Actors.GetMonsterWithType(kind, true)).FirstOrDefault()?.GameObject;
+        if (Actors.GetMainPlayer() is not { } hero
             || type is not (eCameraTargetType.PC or eCameraTargetType.NearestMonster))
             return null;
         if (type == eCameraTargetType.PC)
             return hero;
         List<GameObject> foes = [];
-        actors.GetTargetsWithTag(hero, foes);
+        Actors.GetTargetsWithTag(hero, foes);
         return foes.MinBy(foe => Vector3.DistanceSquared(foe.Transform.Position, hero.Transform.Position));
     }
 }

@@ -38,17 +38,16 @@ public abstract class EventActorBase : EventComponentBase
     /// <summary>Looks for whom it is about, and answers whether they are there.</summary>
     protected bool FindActor()
     {
-        var actors = Actors;
         var opponent = Now.PVPOpponentHero;
         return m_actor = m_actorType switch
         {
-            eEventActorType.PC => actors.GetMainPlayer(),
-            eEventActorType.ChangePC => actors.GetChangePlayer(),
+            eEventActorType.PC => Actors.GetMainPlayer(),
+            eEventActorType.ChangePC => Actors.GetChangePlayer(),
             eEventActorType.SpawnMonster when m_actorFindOption && m_actorFindOption.GetBelow<MobSpawnInfo>() is { } point =>
-                actors.FindSpawnedMonster(point)?.GameObject,
+                Actors.FindSpawnedMonster(point)?.GameObject,
             eEventActorType.SceneObject => m_actorFindOption,
-            eEventActorType.PVPPCBotE when opponent != null => actors.GetPlayer(opponent.HeroIdx),
-            eEventActorType.PVPSpiritBotE when opponent != null => actors.GetPlayer(opponent.CreatureIdx),
+            eEventActorType.PVPPCBotE when opponent != null => Actors.GetPlayer(opponent.HeroIdx),
+            eEventActorType.PVPSpiritBotE when opponent != null => Actors.GetPlayer(opponent.CreatureIdx),
             _ => null,
         };
     }

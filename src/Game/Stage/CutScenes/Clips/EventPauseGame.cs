@@ -22,20 +22,19 @@ public sealed class EventPauseGame : EventComponentBase
     public bool PauseGame(bool pause)
     {
         var hands = VezControllerManager.Instance;
-        var screens = Screens;
         Actors.IsTargetsWithTag = !pause;
         hands.SetWarp(pause);
         if (pause)
         {
             Actors.SetForceBIdleStatePlayer();
-            screens.HideCanvasGroup(OfBattle | Others);
+            Screens.HideCanvasGroup(OfBattle | Others);
             m_eAutoMode = hands.EAutoMode;
             hands.EAutoMode = eAutoMode.Mode_None;
             return true;
         }
-        VezLogManager.Debug(screens.ReservedTalkPopup ? "--ShowCanvasGroup : {0} ReservedTalkPopup" : "--ShowCanvasGroup : {0}", Transform.Parent?.Name);
+        VezLogManager.Debug(Screens.ReservedTalkPopup ? "--ShowCanvasGroup : {0} ReservedTalkPopup" : "--ShowCanvasGroup : {0}", Transform.Parent?.Name);
         var isOver = VezStageManager.Instance.EndStage;
-        screens.ShowCanvasGroup(screens.ReservedTalkPopup || isOver ? Others : OfBattle | Others);
+        Screens.ShowCanvasGroup(Screens.ReservedTalkPopup || isOver ? Others : OfBattle | Others);
         if (!isOver && !hands.IsAutoMoveMode)
             hands.EAutoMode = m_eAutoMode;
         return false;

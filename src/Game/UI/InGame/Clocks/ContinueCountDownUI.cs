@@ -25,17 +25,16 @@ public sealed class ContinueCountDownUI : BaseUIModule
     /// </summary>
     public IEnumerator Count()
     {
-        var play = Now;
         OnEnter();
-        for (RemainTime = COUNTDOWN_TIME; play.IsConsecutivePlaying && RemainTime > 0; RemainTime -= IsHeld ? 0 : Time.Delta)
+        for (RemainTime = COUNTDOWN_TIME; Now.IsConsecutivePlaying && RemainTime > 0; RemainTime -= IsHeld ? 0 : Time.Delta)
         {
             SetTextCount(RemainTime);
             yield return Wait.Frame;
         }
         OnDispose();
-        if (play.IsSequencePlayMode)
+        if (Now.IsSequencePlayMode)
             Bus?.NextStage();
-        else if (play.IsRepeatPlayMode)
+        else if (Now.IsRepeatPlayMode)
             Bus?.ReStage();
     }
 

@@ -73,22 +73,21 @@ public sealed class PausePopupUI : UIPopup
 
     static void ReportFailure()
     {
-        var play = Now;
-        if (play.GamePlayType == ContentType.INFINITE_TOWER)
+        if (Now.GamePlayType == ContentType.INFINITE_TOWER)
         {
-            play.IsInfiniteTowerGiveup = true;
+            Now.IsInfiniteTowerGiveup = true;
             Web?.ReqClearFailInfiniteTower();
             return;
         }
-        (uint Id, long Idx)? run = play.GamePlayType switch
+        (uint Id, long Idx)? run = Now.GamePlayType switch
         {
-            ContentType.SCENARIO => (play.CurrentStageID, 0),
-            ContentType.ZARN => (play.ZarnStageContext?.uID ?? 0, 0),
-            ContentType.RAID => (play.SelectedRaidID, play.SelectedRaidIDX),
-            ContentType.DAILY => (play.SelectedDailyID, play.selectedDailyIDX),
+            ContentType.SCENARIO => (Now.CurrentStageID, 0),
+            ContentType.ZARN => (Now.ZarnStageContext?.uID ?? 0, 0),
+            ContentType.RAID => (Now.SelectedRaidID, Now.SelectedRaidIDX),
+            ContentType.DAILY => (Now.SelectedDailyID, Now.selectedDailyIDX),
             _ => null,
         };
         if (run is var (id, idx))
-            Web?.ReqContentsClearFail(play.GamePlayType, (int)id, idx, VezTimeManager.Instance.RealPlayTimeInSecond);
+            Web?.ReqContentsClearFail(Now.GamePlayType, (int)id, idx, VezTimeManager.Instance.RealPlayTimeInSecond);
     }
 }

@@ -24,53 +24,51 @@ static class TalkLessons
 
     public static void GoOnAfter(uint talk)
     {
-        var tutorial = Tutorials;
         foreach (var step in steps)
-            if (step < 0 ? tutorial.CheckEndTutorial((uint)-step, TutoTermsType.TALK_END, true) != 0
-                : tutorial.CheckStartTutorial((uint)step, TutoTermsType.TALK_END, talk.ToString()))
+            if (step < 0 ? Tutorials.CheckEndTutorial((uint)-step, TutoTermsType.TALK_END, true) != 0
+                : Tutorials.CheckStartTutorial((uint)step, TutoTermsType.TALK_END, talk.ToString()))
                 Prepare(step);
     }
 
     /// <summary>The fight stands still until the player has pressed what the lesson shows, so that is ready.</summary>
     static void Prepare(int step)
     {
-        var actors = Actors;
         switch (step)
         {
             case 10010:
-                actors.SetForceRagePointMax();
+                Actors.SetForceRagePointMax();
                 Report(AdjustEventType.TUTORIAL_CONTROL_ACTIVATE);
                 break;
             case 10020:
                 Report(AdjustEventType.TUTORIAL_ATTACK_ACTIVATE);
                 break;
             case 10030:
-                actors.ReSetSkillSlotCoolTime(ActiveSlotType.EVA_SKILL);
+                Actors.ReSetSkillSlotCoolTime(ActiveSlotType.EVA_SKILL);
                 Report(AdjustEventType.TUTORIAL_SKILL_ACTIVATE);
                 break;
             case 10050:
-                actors.ReSetSkillSlotCoolTime(ActiveSlotType.TAG);
+                Actors.ReSetSkillSlotCoolTime(ActiveSlotType.TAG);
                 Report(AdjustEventType.TUTORIAL_TEAMSWITCH_ACTIVATE);
                 break;
             case 10060:
-                actors.ReSetSkillSlotCoolTime(ActiveSlotType.SKILL_1ST);
+                Actors.ReSetSkillSlotCoolTime(ActiveSlotType.SKILL_1ST);
                 break;
             case -10080:
                 TalkScriptPopupUI.HoldBattle(true);
-                actors.ResetAllMonsterSight();
+                Actors.ResetAllMonsterSight();
                 Tutorials.ShowChangeSceneUI();
                 Report(AdjustEventType.TUTORIAL_STAGE_END);
                 break;
             case 11010:
-                actors.SetForceRagePointMax();
+                Actors.SetForceRagePointMax();
                 break;
             case -11020:
-                actors.PlayEventRaidMonsterOver();
+                Actors.PlayEventRaidMonsterOver();
                 Tutorials.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(MovieDelay));
                 break;
             case 13012:
                 Bus?.OnRebindAttackButtonAnimator();
-                actors.SetForceRageModeDisable();
+                Actors.SetForceRageModeDisable();
                 break;
             case -25000 or 25020:
                 Bus?.OnActiveLobbyBottomGroupAnimator(step > 0);

@@ -77,11 +77,10 @@ partial class TalkScriptPopupUI
     /// <summary>The stage's card has its moment first. After the talk at the end of a stage, its result has the screen.</summary>
     IEnumerator ThawStory()
     {
-        var play = Now;
-        var isStageOver = play.isStoryTalkPause;
-        if (play.isStoryTalkStart)
+        var isStageOver = Now.isStoryTalkPause;
+        if (Now.isStoryTalkStart)
             Bus?.ShowPopupUI(PopupUIType.InGameStartUI);
-        play.isStoryTalkStart = play.isStoryTalkPause = false;
+        Now.isStoryTalkStart = Now.isStoryTalkPause = false;
         yield return Wait.Seconds(StoryThawSeconds);
         Thaw(isStageOver ? CanvasGroupType.None : OverStory);
     }

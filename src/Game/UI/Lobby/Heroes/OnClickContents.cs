@@ -18,12 +18,11 @@ public sealed class OnClickContents : Component
 
     public void OnClickContent()
     {
-        var tutorials = Tutorials;
-        tutorials.CheckEndTutorial(15010, TutoTermsType.BUTTON_CLICK, true);
-        tutorials.CheckStartTutorial(15020, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
-        tutorials.CheckStartTutorial(15025, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
-        tutorials.CheckEndTutorial(17010, TutoTermsType.BUTTON_CLICK, true);
-        tutorials.CheckEndTutorial(19010, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckEndTutorial(15010, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckStartTutorial(15020, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
+        Tutorials.CheckStartTutorial(15025, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
+        Tutorials.CheckEndTutorial(17010, TutoTermsType.BUTTON_CLICK, true);
+        Tutorials.CheckEndTutorial(19010, TutoTermsType.BUTTON_CLICK, true);
         if (ContentsType == PopupUIType.LobbyPossessionPopupUI && MyHero.GetZarnStageState(PossessionStage) == null)
             LobbyUI.TellZarnStage(PossessionStage);
         else if (ContentsType == PopupUIType.LobbyCoreInventory && !GameData.IsGetSpiritInLobby())

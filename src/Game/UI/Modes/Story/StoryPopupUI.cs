@@ -159,13 +159,12 @@ public sealed class StoryPopupUI : UIPopup
     /// <summary>Twice on the way, the player is asked how the game is, if there is a page to say so.</summary>
     static void ShowReviewPopup()
     {
-        var kept = Now;
-        if (kept.IsConfirmReviewPopup || VezPathManager.Instance.GetReviewUrl() == "")
+        if (Now.IsConfirmReviewPopup || VezPathManager.Instance.GetReviewUrl() == "")
             return;
-        if (MyHero.PendingScenarioID == FirstReview && !kept.IsShowFirstReviewPopup)
-            kept.IsShowFirstReviewPopup = true;
-        else if (MyHero.PendingScenarioID == SecondReview && !kept.IsShowSecondReviewPopup)
-            kept.IsShowSecondReviewPopup = true;
+        if (MyHero.PendingScenarioID == FirstReview && !Now.IsShowFirstReviewPopup)
+            Now.IsShowFirstReviewPopup = true;
+        else if (MyHero.PendingScenarioID == SecondReview && !Now.IsShowSecondReviewPopup)
+            Now.IsShowSecondReviewPopup = true;
         else
             return;
         Bus?.ShowHighPopupUI(PopupUIType.Review);

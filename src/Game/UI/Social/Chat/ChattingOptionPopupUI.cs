@@ -13,10 +13,9 @@ public sealed class ChattingOptionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var session = Now;
-        SetTab(m_tglPublic, session.ChattingIsPublic, isOn => session.ChattingIsPublic = isOn);
-        SetTab(m_tglGuild, session.ChattingIsGuild, isOn => session.ChattingIsGuild = isOn);
-        SetTab(m_tglParty, session.ChattingIsParty, isOn => session.ChattingIsParty = isOn);
+        SetTab(m_tglPublic, Now.ChattingIsPublic, isOn => Now.ChattingIsPublic = isOn);
+        SetTab(m_tglGuild, Now.ChattingIsGuild, isOn => Now.ChattingIsGuild = isOn);
+        SetTab(m_tglParty, Now.ChattingIsParty, isOn => Now.ChattingIsParty = isOn);
     }
 
     static void SetTab(Toggle toggle, bool isKept, Action<bool> keep)

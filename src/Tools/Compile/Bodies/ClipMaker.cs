@@ -29,10 +29,11 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
     public (Clip Clip, List<MotionRow> Rows) Make(Node node, string name)
     {
         var sheet = new Sheet(node);
-        var scale = 1 / (tempo * sheet.Number("tempo", 1));
-        var frames = Math.Max(1, (int)MathF.Round(sheet.Number("length") * scale));
-        if (sheet.Number("length") <= 0)
+        var length = sheet.Number("length");
+        if (length <= 0)
             throw node.Error($"clip {node["name"]} needs a length in frames");
+        var scale = 1 / (tempo * sheet.Number("tempo", 1));
+        var frames = Math.Max(1, (int)MathF.Round(length * scale));
         var loops = sheet.Flag("loop");
         var wind = new Vector3(0, 0, -sheet.Number("wind"));
 
@@ -168,9 +169,9 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         var first = loops ? -(FramesToSettle / frames + 1) * frames : -FramesToSettle;
         for (var frame = first; frame <= frames; frame++)
         {
-            var at = loops ? (frame % frames + frames) % frames : Math.Max(frame, 0);
-            if (loops && frame == frames)
-                at = frames;
+            var at = frame;
+            if (frame < 0)
+                at = loops ? (frame % frames + frames) % frames : 0;
             rig.Solve(control => value(control, at));
             swing.Follow(wind);
             if (frame < 0)

@@ -29,12 +29,16 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
 
     [Content] ExtendedButton m_cSkip;
     [Content] TalkWord m_cActorTalk = new();
+
     /// <summary>Darkens the battle and takes the clicks.</summary>
     [Content] Tween m_cTweenAlphaBG;
+
     /// <summary>The parents of those who stand at the sides, and last that of the speaker.</summary>
     [Content] List<Transform> m_liPosition = [];
+
     /// <summary>Marks where each of them stands.</summary>
     [Content] List<RectTransform> m_actorPos = [];
+
     /// <summary>The parent of one who has just come in; it makes the entrance.</summary>
     [Content] Transform m_focusTransform;
 

@@ -17,6 +17,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     static readonly Color fallen = new(0.4f, 0.4f, 0.4f);
 
     [Content] Image m_cPCIconImage, m_cHPFrontImage, m_cRageGaugeImage, m_cMasterLevelImage;
+
     /// <summary>Slides through when the partner comes in.</summary>
     [Content] Image m_cPCCutImage;
     [Content] Text m_cNickName, m_cHPText, m_cLevelText;

@@ -183,12 +183,17 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
             MessagePopupExtension.ConfirmDlg(NoFurtherStage);
             return false;
         }
-        if (Refuse.If(next.IsHell() && !next.CheckHellPoint(), Texts.NoHellPoints))
+        if (next.IsHell())
+        {
+            if (Refuse.If(!next.CheckHellPoint(), Texts.NoHellPoints))
+                return false;
+        }
+        else if (!next.CheckStamina())
+        {
+            MessagePopupExtension.ConfirmDlg(Texts.NoStaminaSeeShop, OnClickEventToShop, null);
             return false;
-        if (next.IsHell() || next.CheckStamina())
-            return !Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded);
-        MessagePopupExtension.ConfirmDlg(Texts.NoStaminaSeeShop, OnClickEventToShop, null);
-        return false;
+        }
+        return !Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded);
     }
 
     static void OnClickEventToShop() => Bus?.EndStage(LobbyModeType.MODE_SHOP);

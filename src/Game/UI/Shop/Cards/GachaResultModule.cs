@@ -23,8 +23,10 @@ public sealed class GachaResultModule : Component
     [Content] List<GachaCardItem> m_GachaCardItemList = [];
     [Content] ExtendedButton m_OpenButton, m_BuyButton, m_BlessButton, m_InventoryButton;
     [Content] Text m_cTimeText;
+
     /// <summary>Takes all clicks while a blessing is on its way.</summary>
     [Content] GameObject m_FullScreenCanvas;
+
     /// <summary>Its effect calls <see cref="StartCardBless"/>.</summary>
     [Content] EffectSpot GachaEffectScreen;
 

@@ -181,7 +181,11 @@ public sealed class CalculateHeroState
         totals.Take(source);
 
         AddSets(GetSetItemOptions());
+        totals.Take(source);
+
         AddSets(CountSets(SpiritItems, anySlot: true));
+        totals.Take(source);
+
         AddRunes(source);
         totals.Take(source);
 
@@ -196,6 +200,7 @@ public sealed class CalculateHeroState
 
         AddCostumes(source);
         totals.Take(source);
+
         AddCostumeSets(source);
         totals.Take(source);
 
@@ -213,7 +218,6 @@ public sealed class CalculateHeroState
         {
             foreach (var option in OptionsOf(sets))
                 source.Add(option.m_eOption, option.m_fOptionValue);
-            totals.Take(source);
         }
     }
 

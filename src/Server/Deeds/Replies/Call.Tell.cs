@@ -104,7 +104,8 @@ partial class Call
     }
 
     /// <summary>
-    /// The client adds the money of rewards by itself, before or after it takes the totals: they have to fit that.
+    /// The client adds the money of rewards by itself. Totals that it takes before that leave this money out. Those that
+    /// it takes afterwards hold it, even where as much was paid, and nothing has changed in the end.
     /// </summary>
     TRecord Totals<TRecord>(ReplyShape shape, Func<User, User, TRecord?> between)
         where TRecord : class, IMessage<TRecord>, new()
@@ -120,7 +121,7 @@ partial class Call
         var told = shape.HasTotalsFirst ? unrewarded : User;
         var totals = between(before, told) ?? new();
         if (between(unrewarded, told) is { } rewarded)
-            totals.MergeFrom(rewarded); // also what was paid and has come back
+            totals.MergeFrom(rewarded);
         return totals;
     }
 

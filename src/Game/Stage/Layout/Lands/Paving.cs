@@ -53,53 +53,65 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
     void LayRings(Hall hall, Outline outline)
     {
         var rings = Math.Max(3, (int)MathF.Round((hall.Size.X + hall.Size.Y) / 4 / land.TileSize) + 1);
-        var sides = outline.Corners.Length;
         for (var ring = 1; ring < rings; ring++)
+            LayRing(hall, outline, ring, rings);
+        LayStar(hall, outline, 1f / rings);
+    }
+
+    void LayRing(Hall hall, Outline outline, int ring, int rings)
+    {
+        var inner = (float)ring / rings;
+        var outer = (ring + 1f) / rings;
+        var sides = outline.Corners.Length;
+        var sideLength = Vector2.Distance(outline[0], outline[1]) * outer;
+        var tilesOfSide = Math.Max(1, (int)MathF.Round(sideLength / land.TileSize / 1.2f));
+
+        // In large halls the last ring but one has a coloured band at its outer edge.
+        var isBanded = ring == rings - 2 && rings > 4;
+        var tileEnd = isBanded ? float.Lerp(inner, outer, 0.7f) : outer;
+
+        // In round halls the tiles next to the star would be too narrow, so two of them are one.
+        var isDouble = sides >= 16 && ring < 3 && !isBanded;
+        var stride = isDouble ? 2 : 1;
+        for (var i = 0; i < sides * tilesOfSide; i += stride)
         {
-            var inner = (float)ring / rings;
-            var outer = (ring + 1f) / rings;
-            var isBand = ring == rings - 2 && rings > 4;
-            var length = Vector2.Distance(outline[0], outline[1]) * outer;
-            var each = Math.Max(1, (int)MathF.Round(length / land.TileSize / 1.2f));
-            var stride = sides >= 16 && ring < 3 && !isBand ? 2 : 1;
-            for (var i = 0; i < sides * each; i += stride)
-            {
-                var a = Rim(i, each);
-                var b = Rim(i + stride, each);
-                var band = isBand ? float.Lerp(inner, outer, 0.7f) : outer;
-                Vector2[] bulge = stride == 2 && ring == 2
-                    ? [At(Rim(i + 1, each), band)]
-                    : []; // where it meets a ring of narrower tiles
-                Lay(new([At(a, inner), At(a, band), .. bulge, At(b, band), At(b, inner)]), hall.Height);
-                if (isBand)
-                    Lay(new([At(a, band), At(a, outer), At(b, outer), At(b, band)]), hall.Height, land.Inlay);
-            }
+            var a = outline.At(i, tilesOfSide);
+            var b = outline.At(i + stride, tilesOfSide);
+            Vector2[] bulge = isDouble && ring == 2
+                ? [At(outline.At(i + 1, tilesOfSide), tileEnd)]
+                : []; // where it meets a ring of narrower tiles
+            Lay(new([At(a, inner), At(a, tileEnd), .. bulge, At(b, tileEnd), At(b, inner)]), hall.Height);
+            if (isBanded)
+                Lay(new([At(a, tileEnd), At(a, outer), At(b, outer), At(b, tileEnd)]), hall.Height, land.Inlay);
         }
+
+        Vector2 At(Vector2 rim, float part) => Vector2.Lerp(hall.Middle, rim, part);
+    }
+
+    /// <summary>A star of two colours in the middle of a hall.</summary>
+    /// <param name="size">Its part of the way from the middle to the hall's outline.</param>
+    void LayStar(Hall hall, Outline outline, float size)
+    {
+        var sides = outline.Corners.Length;
         var points = sides % 8 == 0 ? 8 : sides;
         for (var i = 0; i < 2 * points; i++)
         {
-            var a = Rim(i * sides, 2 * points);
-            var b = Rim((i + 1) * sides, 2 * points);
-            var color = i % 2 == 0 ? land.Inlay : land.Tile;
-            Lay(new([hall.Middle, At(a, 1f / rings), At(b, 1f / rings)]), hall.Height, color);
+            var a = Vector2.Lerp(hall.Middle, outline.At(i * sides, 2 * points), size);
+            var b = Vector2.Lerp(hall.Middle, outline.At((i + 1) * sides, 2 * points), size);
+            Lay(new([hall.Middle, a, b]), hall.Height, i % 2 == 0 ? land.Inlay : land.Tile);
         }
-
-        Vector2 Rim(int step, int each) =>
-            Vector2.Lerp(outline[step / each], outline[step / each + 1], step % each / (float)each);
-
-        Vector2 At(Vector2 rim, float part) => Vector2.Lerp(hall.Middle, rim, part);
     }
 
     /// <summary>Rows, each shifted against the last, within a frame.</summary>
     void LayRows(Hall hall, Outline outline)
     {
+        const float frameFrom = -1.6f, inlayTo = -1;
         var across = Vector2.Normalize(outline[0] - outline[3]);
         var away = Vector2.Normalize(outline[1] - outline[0]);
-        var inner = hall.Outline(-1.6f);
         var size = land.IsPlanked ? new Vector2(5.5f, PlankWidth * 1.2f) : new Vector2(1.4f, 1) * land.TileSize;
-        LayGrid(inner, hall.Middle, across, away, size, hall.Height, land.IsPlanked);
-        LayFrame(-1.6f, -1, land.Inlay);
-        LayFrame(-1, Country.Rim, land.IsPlanked ? land.Timber : null);
+        LayGrid(hall.Outline(frameFrom), hall.Middle, across, away, size, hall.Height, land.IsPlanked);
+        LayFrame(frameFrom, inlayTo, land.Inlay);
+        LayFrame(inlayTo, Country.Rim, land.IsPlanked ? land.Timber : null);
 
         void LayFrame(float from, float to, Color? color)
         {

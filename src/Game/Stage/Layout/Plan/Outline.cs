@@ -7,6 +7,13 @@ public readonly record struct Outline(Vector2[] Corners)
 {
     public Vector2 this[int corner] => Corners[corner % Corners.Length];
 
+    /// <summary>A place on the outline after so many steps, of which each side has the same number.</summary>
+    public Vector2 At(int step, int stepsOfSide)
+    {
+        var side = step / stepsOfSide;
+        return Vector2.Lerp(this[side], this[side + 1], step % stepsOfSide / (float)stepsOfSide);
+    }
+
     public Vector2 Middle => Corners.Aggregate(Vector2.Add) / Corners.Length;
 
     /// <summary>The rectangle from one point to another.</summary>

@@ -11,8 +11,11 @@ public static class CompiledContent
     public static string? Find()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Path.Combine(at.FullName, Folder) is var folder && Directory.Exists(folder))
+        {
+            var folder = Path.Combine(at.FullName, Folder);
+            if (Directory.Exists(folder))
                 return folder;
+        }
         return null;
     }
 }

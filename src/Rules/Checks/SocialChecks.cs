@@ -115,10 +115,13 @@ static class SocialChecks
     static void WishesHaveTheirPlaces(GachaStoreTemplate table, ContentReport report)
     {
         foreach (var wish in table.Collection.Values)
-            if ((wish.m_uID - 1) / 4 + 1 is var category && (uint)wish.m_eCategory != category)
+        {
+            var category = (wish.m_uID - 1) / 4 + 1;
+            if ((uint)wish.m_eCategory != category)
                 report.Add(wish, $"places {category * 4 - 3} to {category * 4} belong to {(GachaCategory)category}");
             else if (wish.m_uID % 2 == 1 != (wish.m_eGachaType != GachaType.SINGLE))
                 report.Add(wish, "the first and third wish of a page draw eleven, the others one");
+        }
     }
 
     [ContentRule]

@@ -13,8 +13,11 @@ public static class WirePlaces
     public static Rotation ToWire(this Quaternion turn) => new() { X = turn.X, Y = turn.Y, Z = turn.Z, W = turn.W };
 
     /// <summary>Null if it is missing, or nowhere.</summary>
-    public static Vector3? ToVector(this Position? point) =>
-        point != null && new Vector3(point.X, point.Y, point.Z) is var place && place.Length() < EndOfTheWorld
-            ? place
-            : null;
+    public static Vector3? ToVector(this Position? point)
+    {
+        if (point == null)
+            return null;
+        var place = new Vector3(point.X, point.Y, point.Z);
+        return place.Length() < EndOfTheWorld ? place : null;
+    }
 }

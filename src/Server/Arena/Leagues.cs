@@ -55,8 +55,11 @@ static class Leagues
 
     public static readonly BattleType[] All = [BattleType.DUEL, BattleType.TEAM, BattleType.SYNC_DUEL];
 
-    public static Standing Of(Call call, BattleType type) =>
-        call.State<Standings>().In is var all && all.TryGetValue(type, out var standing) ? standing : all[type] = new();
+    public static Standing Of(Call call, BattleType type)
+    {
+        var all = call.State<Standings>().In;
+        return all.TryGetValue(type, out var standing) ? standing : all[type] = new();
+    }
 
     public static BattleNotifyInfo DayOf(Call call, BattleType type) => call.Hero.Notify.MapBattleNotify[(int)type];
 

@@ -42,7 +42,8 @@ sealed class SecondCopy : IDisposable
     {
         try
         {
-            if (store.Run(() => store.Database.Changes) is var changes && changes == copied)
+            var changes = store.Run(() => store.Database.Changes);
+            if (changes == copied)
                 return;
             Make();
             copied = changes;

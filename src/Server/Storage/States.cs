@@ -104,8 +104,11 @@ sealed class States : IChanges
     bool IChanges.Collect()
     {
         foreach (var ((kind, owner), entry) in open)
-            if ((entry.State == null ? null : Text(entry.State)) is var text && text != entry.Saved)
+        {
+            var text = entry.State == null ? null : Text(entry.State);
+            if (text != entry.Saved)
                 changed.Add((kind, owner, text));
+        }
         return changed.Count > 0;
     }
 

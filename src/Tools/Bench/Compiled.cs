@@ -17,7 +17,8 @@ static class Compiled
         while (Stopwatch.GetElapsedTime(quietSince) < quiet && Stopwatch.GetElapsedTime(start) < longest)
         {
             work();
-            if (JitInfo.GetCompiledMethodCount() is var count && count != compiled)
+            var count = JitInfo.GetCompiledMethodCount();
+            if (count != compiled)
             {
                 compiled = count;
                 quietSince = Stopwatch.GetTimestamp();

@@ -110,6 +110,9 @@ sealed record Bytes(string Name, double AtMost, Action Work) : Row(Name, AtMost)
 /// <summary>Anything that is counted, or measured by itself.</summary>
 sealed record Figure(string Name, double AtMost, string Unit, Func<double> Count) : Row(Name, AtMost)
 {
-    public override (double Value, string Shown) Measure() =>
-        Count() is var value ? (value, $"{value,8:0.#} {Unit}") : default;
+    public override (double Value, string Shown) Measure()
+    {
+        var value = Count();
+        return (value, $"{value,8:0.#} {Unit}");
+    }
 }

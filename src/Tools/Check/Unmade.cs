@@ -44,10 +44,13 @@ sealed class Unmade
 
     static bool IsPath(string text) => text.Contains('/') && !text.Contains(' ');
 
-    static IEnumerable<string> Beside(string path) =>
-        Path.GetDirectoryName(path) is var folder && folder is null or ""
+    static IEnumerable<string> Beside(string path)
+    {
+        var folder = Path.GetDirectoryName(path);
+        return folder is null or ""
             ? []
             : Content.NamesOf(typeof(Sprite), folder).Concat(Content.NamesOf(typeof(GameObject), folder));
+    }
 
     /// <summary>What clips ask for stands in their body, or in the moves that bodies share.</summary>
     Place InSources(Place place, string name)

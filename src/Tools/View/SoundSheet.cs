@@ -45,9 +45,10 @@ static class SoundSheet
         for (; frames < 12 || frames * piece.Length < sound.Samples.Length; frames++)
         {
             for (var i = 0; i < piece.Length; i++)
-                piece[i] = frames * piece.Length + i is var at && at < sound.Samples.Length
-                    ? sound.Samples[at] / 32768f
-                    : 0;
+            {
+                var at = frames * piece.Length + i;
+                piece[i] = at < sound.Samples.Length ? sound.Samples[at] / 32768f : 0;
+            }
             track.Hear(frames, piece);
             pitches.Hear(piece);
         }

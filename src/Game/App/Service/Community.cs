@@ -19,10 +19,11 @@ public static class Community
     public static void OpenArticle(int number) => OperationPolicyPopupUI.Open(PageOf(number));
 
     /// <summary>The page of an article; the front page in place of one that nobody has written.</summary>
-    public static string PageOf(int number) =>
-        $"{Folder}{ChannelCode}/{number}" is var page && Content.Exists<string>(page)
-            ? page
-            : $"{Folder}{ChannelCode}/{FrontPage}";
+    public static string PageOf(int number)
+    {
+        var page = $"{Folder}{ChannelCode}/{number}";
+        return Content.Exists<string>(page) ? page : $"{Folder}{ChannelCode}/{FrontPage}";
+    }
 
     [ContentRule]
     static void EachHelpButtonHasItsArticle(CafePostTemplate table, ContentReport report)
@@ -31,9 +32,10 @@ public static class Community
             foreach (var column in typeof(CafePostInfo).GetFields().Where(field => field.FieldType == typeof(int)))
             {
                 var number = (int)column.GetValue(row)!;
+                var page = $"{Folder}{row.m_szLanguageCode}/{number}";
                 if (number == FrontPage && column.Name.Contains("Help"))
                     report.Add(row, $"{column.Name} names no article");
-                else if ($"{Folder}{row.m_szLanguageCode}/{number}" is var page && !Content.Exists<string>(page))
+                else if (!Content.Exists<string>(page))
                     report.Add(row, $"{column.Name} names {page}.txt, which nobody has written");
             }
     }

@@ -173,7 +173,10 @@ partial class PlayerFsmLifeObject
         for (var i = 0; i < sides; i++)
         {
             var place = boss.Transform.Position + Vector3.UnitZ.Turned(i * 360 / sides) * away;
-            if (CheckValidPosition(place, out _, 0.1f) && RoomAt(place) is var room && room > most)
+            if (!CheckValidPosition(place, out _, 0.1f))
+                continue;
+            var room = RoomAt(place);
+            if (room > most)
             {
                 best = place;
                 most = room;

@@ -85,7 +85,8 @@ public class AreaTimeMissileMovement : MissileMovement
         var from = m_v3BombStartPos - pivot;
         var to = m_v3BombDestPos - pivot;
         var arm = Vector3.Lerp(from, to, part);
-        if (Vector3.Cross(from, to).Unit() is var axis && axis != default)
+        var axis = Vector3.Cross(from, to).Unit();
+        if (axis != default)
         {
             var turn = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(from.AngleTo(to) * part));
             arm = Vector3.Transform(from.Unit(), turn) * float.Lerp(from.Length(), to.Length(), part);
@@ -134,7 +135,8 @@ public sealed class AreaGrabUpMissileMovement : AreaTargetTimeMissileMovement
 
     protected override void CheckScopeAttackTarget()
     {
-        if (m_iAttackCntMax - m_iAttackCnt - 1 is var number && number >= arrInputtypeSeq.Length)
+        var number = m_iAttackCntMax - m_iAttackCnt - 1;
+        if (number >= arrInputtypeSeq.Length)
             return;
         m_cExpInfo.eInputEventType = arrInputtypeSeq[number];
         base.CheckScopeAttackTarget();

@@ -153,7 +153,9 @@ public class N_MissileMovement : LauncherMovement
         point = StrikePoint;
         if (ActorOf(body) is not { Transform.Position: var feet } actor)
             return false;
-        if (stride with { Y = 0 } is var level && level.LengthSquared() is > 0 and var square)
+        var level = stride with { Y = 0 };
+        var square = level.LengthSquared();
+        if (square > 0)
             point -= stride * Math.Clamp(Vector3.Dot(point - feet, level) / square, 0, 1);
         if (!CheckCollisionSuc(feet, point, actor.GetHeight(false), actor.GetRange()))
             return false;

@@ -33,7 +33,8 @@ public class VScopeMissileMovement : MissileMovement
 
     public override void ExplosionMissile(Vector3 v3Pos)
     {
-        if (ExplosionMissileRes(v3Pos) is { } effect && m_v3Movedir.Flat() is var way && way != default)
+        var way = m_v3Movedir.Flat();
+        if (ExplosionMissileRes(v3Pos) is { } effect && way != default)
             effect.Transform.Rotation = Angles.Towards(way);
         RemoveMissile();
     }

@@ -92,8 +92,13 @@ partial class MonsterFsmLifeObject
         IsIntoFence(v3TargetPoint) || base.SetPosition(v3TargetPoint);
 
     /// <summary>A boss's own steps, and those to which he is forced, end where fences would begin to hide him.</summary>
-    bool IsIntoFence(Vector3 place) =>
-        IsBossMonster() && RoomAt(place) is var room && room < Elbowroom && room < RoomAt(Transform.Position);
+    bool IsIntoFence(Vector3 place)
+    {
+        if (!IsBossMonster())
+            return false;
+        var room = RoomAt(place);
+        return room < Elbowroom && room < RoomAt(Transform.Position);
+    }
 
     // ---- Leaping back
 
@@ -124,7 +129,10 @@ partial class MonsterFsmLifeObject
         for (var i = 0; i < (IsBossMonster() ? 6 : 3) && most < RoomToFight; i++)
         {
             var wanted = Transform.Position + AwayFromTarget.Turned(side * (90 - 60 * (i + Dice.Value))) * (GetRange() + fParam);
-            if (CheckValidPath(wanted) && RoomAt(wanted) is var room && room > most)
+            if (!CheckValidPath(wanted))
+                continue;
+            var room = RoomAt(wanted);
+            if (room > most)
             {
                 v3DestPos = wanted;
                 most = room;

@@ -40,7 +40,7 @@ public sealed partial class EnvironmentUpdate
         if (m_weather || (untilSearch -= delta) > 0)
             return m_weather;
         untilSearch = 1;
-        if (GameObject.FindTagged("DynamicWeather") is var tagged && tagged)
+        if (GameObject.FindTagged("DynamicWeather") is { } tagged)
             m_weather = tagged.Get<DynamicWeather>();
         ColorClouds();
         return m_weather;

@@ -36,7 +36,7 @@ public sealed partial class EnvironmentUpdate : Component
 
     protected override void OnEnable()
     {
-        m_fog = GetBelow<Fog>() is var own && own ? own : GameObject.Add<Fog>();
+        m_fog = GetBelow<Fog>() ?? GameObject.Add<Fog>();
         BackgoundInfo.IsDirty = CharacterInfo.IsDirty = true;
         ChangeRamp(CharacterInfo.RampLookup);
         InitSky();

@@ -36,7 +36,8 @@ public sealed class WaterUpdate : Component
     {
         var pictures = WaterBump.Count > 0 ? WaterBump : ripples ??= Ripples.Paint();
         time %= pictures.Count;
-        if (VezRendererManager.PropertyHashIDs is { } ids && pictures[(int)time] is var picture && picture)
+        var picture = pictures[(int)time];
+        if (VezRendererManager.PropertyHashIDs is { } ids && picture)
             Material.Shared.Set(ids.WaterBumpTexHashID, picture);
     }
 

@@ -48,7 +48,7 @@ public sealed class GraphicOptionSetting : Component
             VezRendererManager.Instance.SetShadow(true, RendererSettingType.CRT_Base);
         if (Camera.Main is not { } camera)
             return;
-        if (camera.Transform.Find(ShadowQuad) is var cheapShadows && cheapShadows)
+        if (camera.Transform.Find(ShadowQuad) is { } cheapShadows)
             cheapShadows.GameObject.SetActive(eValue == GraphicOptionValue.Low);
         if (camera.Get<HDROutput>() is { } output)
         {

@@ -45,7 +45,10 @@ public abstract partial class RendererSetting
         BackupShader();
         foreach (var renderer in Renderers)
         {
-            if (!renderer || ShaderName(renderer) is var name && name.Contains(shaderType, StringComparison.Ordinal))
+            if (!renderer)
+                continue;
+            var name = ShaderName(renderer);
+            if (name.Contains(shaderType, StringComparison.Ordinal))
                 continue;
             if (Shader.Find(name + shaderType) is { } shader)
                 SetShader(renderer, shader);

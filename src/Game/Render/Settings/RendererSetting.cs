@@ -116,8 +116,8 @@ public abstract partial class RendererSetting : MaterialPropertySetting
         foreach (var renderer in Renderers)
             if (renderer && renderer is SkinnedMeshRenderer)
                 foreach (var material in renderer.SharedMaterials)
-                    if (material.Texture is var texture && texture)
-                        texture.Blur = fMipMapBias;
+                    if (material.Texture)
+                        material.Texture.Blur = fMipMapBias;
     }
 
     public void SetFloat(PropertyId property, float value) => SetVector(property, new(value, 0, 0, 0));

@@ -64,9 +64,8 @@ public sealed class CameraMovement : BaseCameraMovement
     {
         var scene = VezSceneManager.CurrentScene?.GetSceneType();
         var mayDiffer = scene is SceneType.RaidScene or SceneType.WorldBossScene or SceneType.InfiniteTowerScene;
-        m_stageCameraProp = mayDiffer && VezStageManager.Instance.StartPoint is var start && start
-            ? start.Get<CameraProperty>()
-            : null;
+        var start = mayDiffer ? VezStageManager.Instance.StartPoint : null;
+        m_stageCameraProp = start ? start.Get<CameraProperty>() : null;
         // A duel has no button for it.
         CurrentCameraProp.SetZoom(scene != SceneType.PVPScene && VezDataManager.Option.CameraZoom);
         ChangeCameraState(eCameraState.Normal);

@@ -53,7 +53,8 @@ public sealed class ScenarioFunction : StoryFunction
 
     public override void OnNext()
     {
-        if (Now.CurrentStageID + 1 is var next && OnCheckProcess(next))
+        var next = Now.CurrentStageID + 1;
+        if (OnCheckProcess(next))
             Web?.ReqStartScenario(next);
     }
 

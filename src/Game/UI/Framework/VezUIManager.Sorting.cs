@@ -33,7 +33,8 @@ partial class VezUIManager
         var count = 0;
         foreach (var other in m_ActivePopupStack)
         {
-            if (PanelOf(other) is var its && (!its || its.Name != panel.Name))
+            var its = PanelOf(other);
+            if (!its || its.Name != panel.Name)
                 continue;
             if (GetPopupCanvas(other) is not { } canvas)
             {
@@ -47,7 +48,11 @@ partial class VezUIManager
         }
     }
 
-    static Transform? PanelOf(IPopupUI popup) => popup.GetTransform() is var place && place ? place.Parent : null;
+    static Transform? PanelOf(IPopupUI popup)
+    {
+        var place = popup.GetTransform();
+        return place ? place.Parent : null;
+    }
 
     /// <summary>The popup's own canvas, added if its template has none. Popups don't just jump in and out.</summary>
     public Canvas? GetPopupCanvas(IPopupUI popup)

@@ -81,8 +81,11 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     // ---- The title bar of the lobby; other scenes have none
 
     /// <summary>Never a destroyed one, so <c>?.</c> serves here.</summary>
-    public PopupTitleInfoUI? GetPopupTitleInfoUI() =>
-        GetTopPanel() is var top && top ? top.GetBelow<PopupTitleInfoUI>() : null;
+    public PopupTitleInfoUI? GetPopupTitleInfoUI()
+    {
+        var top = GetTopPanel();
+        return top ? top.GetBelow<PopupTitleInfoUI>() : null;
+    }
 
     public GoodsModule? GetGoods() => GetPopupTitleInfoUI()?.Goods;
 

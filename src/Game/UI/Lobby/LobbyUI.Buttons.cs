@@ -37,7 +37,8 @@ partial class LobbyUI
 
     public void OnUIClickInventory()
     {
-        if (Actors.GetSpiritObject() is var spirit && spirit)
+        var spirit = Actors.GetSpiritObject();
+        if (spirit)
             spirit.SetActive(false);
         Open(PopupUIType.LobbyInventoryUI);
     }

@@ -23,7 +23,14 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     int shownSeconds = -1;
 
     /// <summary>That of the scene; none outside the lobby. Never a destroyed one, so <c>?.</c> serves here.</summary>
-    public static LobbyUI? Current => Screens.GetStaticPanel() is var panel && panel ? panel.GetBelow<LobbyUI>() : null;
+    public static LobbyUI? Current
+    {
+        get
+        {
+            var panel = Screens.GetStaticPanel();
+            return panel ? panel.GetBelow<LobbyUI>() : null;
+        }
+    }
 
     protected override void OnStart()
     {

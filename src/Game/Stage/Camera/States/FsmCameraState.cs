@@ -27,8 +27,11 @@ public abstract class FsmCameraState(CameraMovement parent) : FSMState
 
     public virtual void ChangeTarget(GameObject? goTarget) { }
 
-    protected static CameraTarget? GetCameraTarget(eCameraTargetType type) =>
-        Find(type) is var found && found ? new(found) : null;
+    protected static CameraTarget? GetCameraTarget(eCameraTargetType type)
+    {
+        var found = Find(type);
+        return found ? new(found) : null;
+    }
 
     static GameObject? Find(eCameraTargetType type)
     {

@@ -95,7 +95,8 @@ sealed class Country
             if (Vector2.Distance(place, part.Middle) - part.Radius > least
                 || (!withBridges && part.Way is { IsBridge: true }))
                 continue;
-            if (part.Outline.Distance(place) is var distance && distance < least)
+            var distance = part.Outline.Distance(place);
+            if (distance < least)
             {
                 least = distance;
                 height = part.Way is { } way
@@ -127,7 +128,11 @@ sealed class Country
         return float.Lerp(height, Math.Min(height, bed), Soft((distance - Extent + Coast) / (Coast - 2)));
     }
 
-    static float Soft(float part) => Math.Clamp(part, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+    static float Soft(float part)
+    {
+        var t = Math.Clamp(part, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
 
     public void Build(Transform scenery)
     {

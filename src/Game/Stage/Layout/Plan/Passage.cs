@@ -46,8 +46,11 @@ public sealed class Passage
         return float.Lerp(From.Height, To.Height, Math.Clamp((along - Start - Landing) / run, 0, 1));
     }
 
-    public Vector3 At(float along, float left = 0) =>
-        Flat(along) + Outline.Left(Way) * left is var place ? new(place.X, HeightAt(along), place.Y) : default;
+    public Vector3 At(float along, float left = 0)
+    {
+        var place = Flat(along) + Outline.Left(Way) * left;
+        return new(place.X, HeightAt(along), place.Y);
+    }
 
     float Mouth(Hall hall, Vector2 way)
     {

@@ -129,5 +129,9 @@ public sealed class MessageBoxController(VezUIManager owner)
         }
     }
 
-    Transform? GetParent() => owner.GetMessagePanel() is var panel && panel ? panel : owner.GetDynamicPanel();
+    Transform? GetParent()
+    {
+        var panel = owner.GetMessagePanel();
+        return panel ? panel : owner.GetDynamicPanel();
+    }
 }

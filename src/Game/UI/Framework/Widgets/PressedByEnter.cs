@@ -29,8 +29,11 @@ public sealed class PressedByEnter : Component
             if (Look == "Gold" || !IfAlone)
                 return Look == "Gold";
             for (var i = 0; i < Transform.Parent!.ChildCount; i++)
-                if (Transform.Parent.GetChild(i) is var other && other != Transform && other.GameObject.ActiveSelf)
+            {
+                var other = Transform.Parent.GetChild(i);
+                if (other != Transform && other.GameObject.ActiveSelf)
                     return false;
+            }
             return true;
         }
     }

@@ -84,7 +84,8 @@ public sealed class BossHPUI : Component
         var step = (int)Math.Min(MathF.Ceiling(m_speed * Time.Delta), LongestStep);
         var gap = m_iCurrentHp - m_iMovingValue;
         m_iMovingValue += Math.Abs(gap) < 2 * step ? gap : Math.Sign(gap) * step;
-        if (LineOf(m_iMovingValue) is var line && line != Line)
+        var line = LineOf(m_iMovingValue);
+        if (line != Line)
             ChangeModule(line);
         Fill();
         if (IsEmpty)

@@ -50,7 +50,8 @@ public abstract class FsmLobbyStudio(LobbySectorFSM parent, ELobbySectorType typ
     public override void OnExit()
     {
         base.OnExit();
-        if (VezCameraManager.Instance.UiHDROutput is var output && output)
+        var output = VezCameraManager.Instance.UiHDROutput;
+        if (output)
             output.GameObject.SetActive(false);
         if (VezCameraManager.Instance.LobbyCamera is { } main)
             main.Enabled = true;

@@ -82,7 +82,8 @@ public sealed class LobbyFriendPopupUI : UIPopup
         m_refreshTime = VezDataManager.NetData.LimitTime(receiveTime);
         m_culRetryTime = waitTime;
         SetTabBadge();
-        if (VezDataManager.NetData.ServerTimeUTC is var now && now >= m_refreshTime)
+        var now = VezDataManager.NetData.ServerTimeUTC;
+        if (now >= m_refreshTime)
             Web?.ReqClientErrorTxt("[ReqFriendLimitInfo]", $"서버 타임 UTC : {now} , 갱신 타임 : {m_refreshTime}");
     }
 

@@ -236,6 +236,8 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Shoot($"pause-{language}");
 
         player.Click("Restart");
+        player.Shoot($"pay-again-{language}");
+        player.Click(Confirm);
         player.WaitFor("the new start", () => Data.ZarnStageContext != first && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
 
         Assert.Equal((First, First, true), (first!.uID, Data.CurrentStageID, Data.IsSequencePlayMode));

@@ -76,7 +76,7 @@ partial class WebNet
     /// <summary>Has the lobby say that a key was found, or the end reached.</summary>
     static void TellOfFloor(InfiniteTowerInfo floor)
     {
-        const uint foundKey = 258020009, endOfSilrum = 258020012, endOfInferno = 258020013;
+        const uint foundKey = 258020009;
         var isSilrum = floor.m_eInfiniteTowerMainType == InfiniteTowerMainType.INFINITE_TOWER_SILRUM;
         if (isSilrum && floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL)
             Screens.ReserveMessage(new OpenGetMessage
@@ -88,7 +88,7 @@ partial class WebNet
         if (floor.IsLast())
             Screens.ReserveMessage(new OpenGetMessage
             {
-                message = TemplateExtension.GetText(isSilrum ? endOfSilrum : endOfInferno),
+                message = TemplateExtension.GetText(isSilrum ? Texts.EndOfSilrum : Texts.EndOfInferno),
             });
     }
 

@@ -32,6 +32,8 @@ public static class Texts
     public const uint EndlessTowers = 258010001;
     public const uint NoTowerTickets = 258020001;
     public const uint TowersAreClosed = 258020011;
+    public const uint EndOfSilrum = 258020012;
+    public const uint EndOfInferno = 258020013;
     public const uint TowersHaveTurned = 258020014;
     public const uint Floor = 258030001;
     public const uint SpecialFloor = 258030013;

@@ -59,7 +59,9 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
         var isNormal = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL;
         m_txtTitle.SetTextFormat(isNormal ? Texts.Floor : Texts.SpecialFloor, floor.m_iFloorString);
-        m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
+        m_txtTask.SetText(isDone
+            ? TemplateExtension.GetText(isSilrum ? Texts.EndOfSilrum : Texts.EndOfInferno)
+            : StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));
         m_cRecommend.SetInfo(floor.m_iOfferPower);

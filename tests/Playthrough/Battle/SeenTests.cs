@@ -38,7 +38,7 @@ public sealed class SeenTests : Journey
         Hero.SetForcePosition(hall);
         Pass(player, 2.5f);
         Shoot(player, "crowd");
-        VezPlayerManager.Instance.KillAllMonster();
+        Person.FellMonsters();
         Pass(player, 2);
         var before = Vector3.Normalize(Camera.Main!.Transform.Position with { Y = 0 } - hall with { Y = 0 });
         Stand(Ogre, hall + before * 2.2f);
@@ -52,7 +52,7 @@ public sealed class SeenTests : Journey
 
         // Half of this circle lies beyond the ground.
         NavMesh.Current.NearestBorder(hall, 0b111, out var edge);
-        VezPlayerManager.Instance.KillAllMonster();
+        Person.FellMonsters();
         Hero.SetForcePosition(edge);
         Pass(player, 1);
         VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.Area_Pre_360, edge, Quaternion.Identity, "", new(6), 3);
@@ -71,8 +71,7 @@ public sealed class SeenTests : Journey
         var hall = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[0].Transform.Position;
         Hero.SetForcePosition(hall);
         Pass(player, 2.5f);
-        VezPlayerManager.Instance.KillAllMonster();
-        VezPlayerManager.Instance.IsTargetsWithTag = true;
+        Person.FellMonsters();
         Pass(player, 3);
         Stand(Ogre, hall + Camera.Main!.Transform.Right * 8);
         var ogre = Person.Seen<MonsterFsmLifeObject>().Single(one => one.UnitID == Ogre);

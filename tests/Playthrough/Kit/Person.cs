@@ -7,6 +7,7 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
@@ -413,6 +414,10 @@ sealed partial class Person : IDisposable
         Screen.Size = Screen.FirstSize;
         critic.Dispose();
     }
+
+    /// <summary>Fells all monsters that are there. The fight is not over by that.</summary>
+    public static void FellMonsters() =>
+        Seen<MonsterLifeObject>().ToList().ForEach(static mob => mob.SetForceDeadState(false));
 
     /// <summary>All of a kind that is active.</summary>
     public static IEnumerable<T> Seen<T>() where T : Component =>

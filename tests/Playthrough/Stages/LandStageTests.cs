@@ -37,7 +37,7 @@ public sealed class LandStageTests : Journey
             player.ShootNow($"{land}-fight");
 
             // On to the boss's door.
-            VezPlayerManager.Instance.KillAllMonster();
+            Person.FellMonsters();
             var fights = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>();
             fights[0].GameObject.SetActive(false);
             VezFenceManager.Instance.EndBattle();

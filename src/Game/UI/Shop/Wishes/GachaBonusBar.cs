@@ -23,13 +23,13 @@ public sealed class GachaBonusBar : Component
         var points = MyHero.gachaPointData[(GachaPoint)category];
         var bonus = Tables.GachaBonus.FindContext((uint)category, true)!;
         m_BonusSlide.Value = (float)points / GachaRules.MostPoints;
-        m_txtCurrentPoint.Value = points.ToString();
+        m_txtCurrentPoint.Value = CommonUtil.Amount(points);
         foreach (var (tier, box, label) in bonus.Tiers().Zip(m_boxes, m_txtBoxes))
         {
             box.GrayedOut = tier != bonus.TierFor(points);
             var place = (RectTransform)box.Transform;
             place.AnchorMin = place.AnchorMax = new((float)tier.Points / GachaRules.MostPoints, place.AnchorMin.Y);
-            label.Value = tier.Points.ToString();
+            label.Value = CommonUtil.Amount(tier.Points);
         }
     }
 }

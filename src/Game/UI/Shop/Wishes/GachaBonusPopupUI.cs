@@ -61,7 +61,7 @@ public sealed class GachaBonusInfoModule : Component
     public void SetBonusInfo(GachaBonusTier tier, bool isReached)
     {
         Title.SetText(tier.Name);
-        m_txtPoints.Value = tier.Points.ToString();
+        m_txtPoints.Value = CommonUtil.Amount(tier.Points);
         SelectObject.SetActive(isReached);
         RewardItem.Fill(m_boxes, [.. tier.Gifts.Select(id => new RewardInfo(RewardType.MATERIAL, id, 0))]);
     }

@@ -11,7 +11,14 @@ namespace Playthrough.Tests;
 /// <summary>The screens of the bags that lie off the usual way, and those that only an event opens.</summary>
 public sealed class BagSideTests : BagJourney
 {
-    const uint Whetstone = 10010101, FistRune = 1101, Splinter = 10020101, Hat = 221025001;
+    const uint Whetstone = 10010101;
+    const uint FistRune = 1101;
+    const uint Splinter = 10020101;
+    const uint Hat = 221025001;
+
+    // Texts of buttons.
+    const uint Lock = 207020023;
+    const uint WhereFrom = 213000502;
 
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
     static PopupUIType OnTop => VezUIManager.Instance.GetActivePopup();
@@ -19,23 +26,50 @@ public sealed class BagSideTests : BagJourney
     [Fact]
     public void Numbers_presets_stones_and_the_storage_box()
     {
-        var player = Begin("Browser", "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addrune {FistRune}",
-            $"additem {Piece(grade: 4)}");
-        var weapon = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        var player = Begin("Browser",
+            "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addrune {FistRune}", $"additem {Piece(grade: 4)}");
         Open(player, PopupUIType.LobbyHeroInventory);
         Person.Seen<BagPopup>().Single().OnClickShowDetailStatViewer();
         player.Read(Hero.GetStatusInfo().GetText(StatusType.HP));
         player.Shoot("numbers");
         player.Press(Key.Escape);
 
+        var weapon = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        StrengthenWithStones(player, weapon);
+        ComparePresets(player, weapon);
+
+        Open(player, PopupUIType.LobbyRuneInventory);
+        LockMany(player, Hero.rune_inventory.Keys.Single());
+        Assert.True(Hero.rune_inventory.Values.Single().isLock);
+
+        SellStacks(player);
+
+        VezUIManager.Instance.HideAllPopupUI();
+        Bus.ShowHighPopupUI(PopupUIType.StorageResult, new Queue<RewardInfo>(
+        [
+            new(RewardType.MATERIAL, Ore, 3),
+            new(RewardType.MATERIAL, Whetstone, 2),
+        ]));
+        player.Shoot("one-by-one");
+        player.Click(Confirm);
+        Assert.Equal(PopupUIType.StorageResult, OnTop);
+        player.Click(Confirm);
+        Assert.NotEqual(PopupUIType.StorageResult, OnTop);
+        player.CompareWithFreshSignIn();
+    }
+
+    static void StrengthenWithStones(Person player, ItemData weapon)
+    {
         Bus.ShowPopupUI(PopupUIType.LobbyHeroInventorySub);
         Bus.OnSelectStrengthenItem(new() { IDX = weapon.item_idx });
         player.Click("Stone0");
         player.Click("More");
-        var after = Forge.Grow(weapon.context, new(0, 0), Hero.GetMaterial<EnchantMaterial>(Hero.GetMaterial(Whetstone)!.ServerIdx)!.ExpValue);
+        var stone = Hero.GetMaterial<EnchantMaterial>(Hero.GetMaterial(Whetstone)!.ServerIdx)!;
+        var after = Forge.Grow(weapon.context, new(0, 0), stone.ExpValue);
+        var share = (float)after.Exp / Forge.ExpToLeave(weapon.context, after.Level);
         var bar = Person.Seen<ItemEnchantModule>().Single().GameObject.GetAllBelow<Slider>().First();
         player.Read($"{after.Level}/{Forge.TopLevel}");
-        player.WaitFor("the bar", () => Math.Abs(bar.Value - (float)after.Exp / Forge.ExpToLeave(weapon.context, after.Level)) < 0.001f);
+        player.WaitFor("the bar", () => Math.Abs(bar.Value - share) < 0.001f);
         player.Shoot("stones");
         player.Click("Button_Confirm");
         Agree(player);
@@ -56,26 +90,31 @@ public sealed class BagSideTests : BagJourney
             stronger.level = real;
             Assert.Equal(level < Forge.TopLevel, VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInventorySub));
         }
+    }
 
+    static void ComparePresets(Person player, ItemData weapon)
+    {
         VezUIManager.Instance.HideAllPopupUI();
         Bus.ShowPopupUI(PopupUIType.LobbyPresetViewer);
         Person.Seen<PresetViewer>().Single().SetEquipItemTuouchCallBack(PresetViewer.SelectEquipItem);
         var place = Person.Seen<EquipSlotItem>().First(slot => slot.m_itemData == weapon);
         var better = Hero.item_inventory.Values.MaxBy(item => item.item_idx)!;
-        bool ShowsGain() => place.GameObject.GetAllBelow<Text>()
-            .Exists(text => text.Value == CommonUtil.Amount(MathF.Floor(better.value - weapon.value)));
+        var gain = CommonUtil.Amount(MathF.Floor(better.value - weapon.value));
         place.CheckOptionGap(better);
         Assert.True(ShowsGain());
         player.Shoot("presets");
         place.CheckOptionGap(weapon);
         Assert.False(ShowsGain());
         player.Click<EquipSlotItem>("the weapon", slot => slot.m_itemData == weapon);
-        Assert.Equal((PopupUIType.LobbyHeroInvenPreview, false), (OnTop, Person.CanClick("Button_Enchant")));
+        Assert.Equal(PopupUIType.LobbyHeroInvenPreview, OnTop);
+        Assert.False(Person.CanClick("Button_Enchant"));
 
-        Open(player, PopupUIType.LobbyRuneInventory);
-        LockMany(player, Hero.rune_inventory.Keys.Single());
-        Assert.True(Hero.rune_inventory.Values.Single().isLock);
+        bool ShowsGain() => place.GameObject.GetAllBelow<Text>().Exists(text => text.Value == gain);
+    }
 
+    /// <summary>What was marked for sale is forgotten when the screen closes; what is confirmed is sold.</summary>
+    static void SellStacks(Person player)
+    {
         var whetstones = Hero.GetMaterial(Whetstone)!.ServerIdx;
         Open(player, PopupUIType.LobbyStorageBox);
         Person.Seen<LobbyStorageBox>().Single().OnClickShowSelectSell();
@@ -95,22 +134,15 @@ public sealed class BagSideTests : BagJourney
         player.Shoot("stacks");
         Person.Seen<StorageBoxMultiSelectModule>().Single().OnClickConfirm();
         Agree(player);
-        Assert.Equal((gold + worth, 0), (Hero.gold, Hero.GetMaterialCount(Ore)));
-
-        VezUIManager.Instance.HideAllPopupUI();
-        Bus.ShowHighPopupUI(PopupUIType.StorageResult, new Queue<RewardInfo>([new(RewardType.MATERIAL, Ore, 3), new(RewardType.MATERIAL, Whetstone, 2)]));
-        player.Shoot("one-by-one");
-        player.Click(Confirm);
-        Assert.Equal(PopupUIType.StorageResult, OnTop);
-        player.Click(Confirm);
-        Assert.NotEqual(PopupUIType.StorageResult, OnTop);
-        player.CompareWithFreshSignIn();
+        Assert.Equal(gold + worth, Hero.gold);
+        Assert.Equal(0, Hero.GetMaterialCount(Ore));
     }
 
     [Fact]
     public void Stones_locks_filters_and_cards_of_the_workshop()
     {
-        var player = Begin("Sorter", "setlevel 40", "setstory 15", "addcore 2101", $"addmaterial {Splinter}", $"addcostume {Hat}", $"addcostume {Hat}");
+        var player = Begin("Sorter",
+            "setlevel 40", "setstory 15", "addcore 2101", $"addmaterial {Splinter}", $"addcostume {Hat}", $"addcostume {Hat}");
         Open(player, PopupUIType.LobbyCoreInventory);
         LockMany(player, Hero.CoreInventory.Keys.Single());
         Assert.True(Hero.CoreInventory.Values.Single().LockFlag);
@@ -146,13 +178,17 @@ public sealed class BagSideTests : BagJourney
         player.WaitForServer();
         Assert.Equal(kept.CostumeIdx, Hero.costume_inventory.Values.Single(costume => costume.CostumeId == Hat).CostumeIdx);
 
-        foreach (var (card, type, id) in new[] { (PopupUIType.LobbyMaterialInfoPreview, RewardType.MATERIAL, Ore), (PopupUIType.LobbyCostumeInfoPreview, RewardType.ITEMCOSTUME, Hat) })
+        foreach (var (card, type, id) in new[]
+        {
+            (PopupUIType.LobbyMaterialInfoPreview, RewardType.MATERIAL, Ore),
+            (PopupUIType.LobbyCostumeInfoPreview, RewardType.ITEMCOSTUME, Hat),
+        })
         {
             VezUIManager.Instance.HideAllPopupUI();
             Bus.ShowHighPopupUI(card, id);
             player.Read(RewardInfo.Describe(type, id).Name);
             player.Shoot($"{card}");
-            player.Click(213000502);
+            player.Click(WhereFrom);
             Assert.Equal(PopupUIType.LobbyRootInfoPreview, OnTop);
         }
         player.CompareWithFreshSignIn();
@@ -166,7 +202,7 @@ public sealed class BagSideTests : BagJourney
         player.Click("LockMany");
         Pick(player, idx);
         player.Shoot($"locking-{OnTop}");
-        player.Click(207020023);
+        player.Click(Lock);
         Agree(player);
     }
 }

@@ -10,16 +10,19 @@ namespace Playthrough.Tests;
 /// <summary>Gear, runes and the storage box.</summary>
 public sealed class EquipmentTests : BagJourney
 {
-    const uint TravelersChest = 10050001, FistRune = 1101, NothingFits = 207090001;
-
-    static List<ItemData> All(uint id) => [.. Hero.item_inventory.Values.Where(item => item.item_id == id && !item.isEquip)];
-
+    const uint TravelersChest = 10050001;
     const uint Whetstone = 10010101;
+    const uint FistRune = 1101;
+
+    /// <summary>All pieces of that row that aren't worn.</summary>
+    static List<ItemData> All(uint id) =>
+        [.. Hero.item_inventory.Values.Where(item => item.item_id == id && !item.isEquip)];
 
     [Fact]
     public void A_better_weapon_is_compared_and_worn()
     {
-        var player = Begin("Wearer", "setlevel 30", "addcash 500", $"additem {Piece(4, family: 6)}", $"additem {Piece(3, place: 21)}");
+        var player = Begin("Wearer",
+            "setlevel 30", "addcash 500", $"additem {Piece(4, family: 6)}", $"additem {Piece(3, place: 21)}");
         var better = All(Piece(4, 6))[0];
         var worn = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
         var before = Hero.GetStatusInfo().ATK;
@@ -57,7 +60,12 @@ public sealed class EquipmentTests : BagJourney
     [Fact]
     public void A_piece_rises_as_it_is_foretold()
     {
-        var player = Begin("Smith", ["setlevel 30", Rich, $"addmaterial {Ore}", $"addmaterial {Whetstone}", $"additem {Piece(1, 2)}", $"additem {Piece(2, 2)}", .. Times(12, $"additem {Piece(4)}")]);
+        const uint nothingFits = 207090001;
+        var player = Begin("Smith",
+        [
+            "setlevel 30", Rich, $"addmaterial {Ore}", $"addmaterial {Whetstone}",
+            $"additem {Piece(1, 2)}", $"additem {Piece(2, 2)}", .. Times(12, $"additem {Piece(4)}"),
+        ]);
         var first = All(Piece(1, 2))[0].item_idx;
         var second = All(Piece(2, 2))[0].item_idx;
         Open(player, PopupUIType.LobbyHeroInventory);
@@ -67,7 +75,8 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Promotion");
         player.Shoot("promotion");
         Pay(player, asks: true);
-        Assert.Equal((Piece(2, 2), Forge.TopLevel / 2, 1), Hero.GetItem(first) is { } risen ? (risen.item_id, risen.level, risen.options.Count) : default);
+        var risen = Hero.GetItem(first)!;
+        Assert.Equal((Piece(2, 2), Forge.TopLevel / 2, 1), (risen.item_id, risen.level, risen.options.Count));
         Assert.Equal(85, Hero.GetMaterialCount(Whetstone));
         player.WaitFor("the result", () => Person.CanClick("Button_OK"));
         player.Shoot("promoted");
@@ -85,12 +94,13 @@ public sealed class EquipmentTests : BagJourney
         player.Shoot("combined");
         player.Click("Button_OK");
         player.Click("ARMOR"); // the next may be of any kind
-        player.Read(NothingFits);
+        player.Read(nothingFits);
         Assert.Null(Hero.GetItem(second));
-        Assert.Equal((3, ItemEquipSlotType.WEAPON), (Hero.GetItem(first)!.grade, Hero.GetItem(first)!.context.m_eEquipSlot));
+        var combined = Hero.GetItem(first)!;
+        Assert.Equal((3, ItemEquipSlotType.WEAPON), (combined.grade, combined.context.m_eEquipSlot));
 
         Open(player, PopupUIType.LobbyHeroInventory);
-        var kept = Hero.GetItem(first)!.options[0];
+        var kept = combined.options[0];
         Pick(player, first);
         player.Click("Button_Options");
         player.Click("Option1");
@@ -98,7 +108,8 @@ public sealed class EquipmentTests : BagJourney
         {
             player.Shoot($"option-{change}");
             Pay(player, asks: true);
-            Assert.Equal((change, kept.OptionId), (Hero.GetItem(first)!.OptionChangeCount, Hero.GetItem(first)!.options[0].OptionId));
+            var changed = Hero.GetItem(first)!;
+            Assert.Equal((change, kept.OptionId), (changed.OptionChangeCount, changed.options[0].OptionId));
             player.Watch(2);
         }
         player.CompareWithFreshSignIn();
@@ -109,7 +120,6 @@ public sealed class EquipmentTests : BagJourney
     {
         var player = Begin("Looker", ["setlevel 30", .. Times(40, $"additem {Piece(4)}")]);
         Open(player, PopupUIType.LobbyHeroInventory);
-        static bool IsListed(ThingTile tile) => tile.Transform.Parent!.Name == "Content";
         var list = (RectTransform)Person.Seen<ThingTile>().First(IsListed).Transform.Parent!;
         list.AnchoredPosition = new(0, 250);
         player.Watch(0.3f);
@@ -123,6 +133,8 @@ public sealed class EquipmentTests : BagJourney
         player.Watch(0.3f);
 
         Assert.Equal(250, list.AnchoredPosition.Y);
+
+        static bool IsListed(ThingTile tile) => tile.Transform.Parent!.Name == "Content";
     }
 
     static void Strengthen(Person player, long idx, int pieces)
@@ -132,17 +144,24 @@ public sealed class EquipmentTests : BagJourney
         foreach (var material in All(Piece(4)).Take(pieces))
             Pick(player, material.item_idx);
         player.Shoot($"fire-{pieces}");
-        var foretold = Forge.ValueAt(Hero.GetItem(idx)!.context, Hero.GetItem(idx)!.value, Forge.TopLevel);
+        var before = Hero.GetItem(idx)!;
+        var foretold = Forge.ValueAt(before.context, before.value, Forge.TopLevel);
         Assert.True(Person.Sees($"{foretold:n0} (+"));
         Pay(player, asks: false);
-        Assert.Equal((Forge.TopLevel, foretold), (Hero.GetItem(idx)!.level, Hero.GetItem(idx)!.MainValue));
+        var after = Hero.GetItem(idx)!;
+        Assert.Equal((Forge.TopLevel, foretold), (after.level, after.MainValue));
         Agree(player);
     }
 
     [Fact]
     public void White_weapons_are_sold_at_once_but_the_locked_one()
     {
-        var player = Begin("Seller", ["setlevel 30", .. Times(6, $"additem {Piece(1, 3)}"), .. Times(2, $"additem {Piece(2)}"), $"additem {Piece(1, place: 21)}"]);
+        const uint locks = 207020023;
+        var player = Begin("Seller",
+        [
+            "setlevel 30", .. Times(6, $"additem {Piece(1, 3)}"), .. Times(2, $"additem {Piece(2)}"),
+            $"additem {Piece(1, place: 21)}",
+        ]);
         var kept = All(Piece(1, 3))[2];
         var gold = Hero.gold;
         Open(player, PopupUIType.LobbyHeroInventory);
@@ -151,7 +170,7 @@ public sealed class EquipmentTests : BagJourney
         player.Click("LockMany");
         Pick(player, kept.item_idx);
         player.Shoot("locking");
-        player.Click(207020023);
+        player.Click(locks);
         Agree(player);
 
         player.Click("Button_SellMany");
@@ -160,11 +179,13 @@ public sealed class EquipmentTests : BagJourney
         player.WaitForServer();
         Agree(player);
         Assert.Equal([kept.item_idx], All(Piece(1, 3)).Select(item => item.item_idx));
-        Assert.Equal((2, 1), (All(Piece(2)).Count, All(Piece(1, place: 21)).Count));
+        Assert.Equal(2, All(Piece(2)).Count);
+        Assert.Single(All(Piece(1, place: 21)));
         Assert.Equal(gold + 5 * kept.context.m_iSellGold, Hero.gold);
 
-        var row = All(Piece(2))[0].context;
-        Pick(player, All(Piece(2))[0].item_idx);
+        var green = All(Piece(2))[0];
+        var row = green.context;
+        Pick(player, green.item_idx);
         player.Click("Button_Break");
         player.Shoot("apart");
         Agree(player);
@@ -208,7 +229,8 @@ public sealed class EquipmentTests : BagJourney
         Pay(player, asks: false);
         player.Shoot("risen");
         player.Press(Key.Enter);
-        Assert.Equal((2, true), Assert.Single(Hero.rune_inventory.Values) is var rune ? (rune.grade, rune.equipped) : default);
+        var rune = Assert.Single(Hero.rune_inventory.Values);
+        Assert.Equal((2, true), (rune.grade, rune.equipped));
         player.Press(Key.Escape);
         player.Click("Button_Effects");
         player.Shoot("effects");
@@ -218,7 +240,8 @@ public sealed class EquipmentTests : BagJourney
     [Fact]
     public void Ten_boxes_are_opened_and_a_stack_is_sold()
     {
-        var player = Begin("Opener", "setlevel 30", "addmaterial 10010101", $"addmaterial {Ore}", $"addmaterial {TravelersChest}");
+        var player = Begin("Opener",
+            "setlevel 30", $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addmaterial {TravelersChest}");
         var pieces = Hero.item_inventory.Count;
         var gold = Hero.gold;
         Open(player, PopupUIType.LobbyStorageBox);
@@ -231,7 +254,8 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Confirm");
         player.WaitForServer();
         Agree(player);
-        Assert.Equal((98, gold + 2 * Hero.GetMaterial(Ore)!.SellPrice), (Hero.GetMaterialCount(Ore), Hero.gold));
+        Assert.Equal(98, Hero.GetMaterialCount(Ore));
+        Assert.Equal(gold + 2 * Hero.GetMaterial(Ore)!.SellPrice, Hero.gold);
 
         player.Press(Key.Escape);
         player.Click("RANDOM_BOX");
@@ -243,7 +267,8 @@ public sealed class EquipmentTests : BagJourney
         player.WaitForServer();
         player.Watch(8);
         player.Shoot("opened");
-        Assert.Equal((90, pieces + 10), (Hero.GetMaterialCount(TravelersChest), Hero.item_inventory.Count));
+        Assert.Equal(90, Hero.GetMaterialCount(TravelersChest));
+        Assert.Equal(pieces + 10, Hero.item_inventory.Count);
         player.CompareWithFreshSignIn();
 
         void PickStack(uint id) =>

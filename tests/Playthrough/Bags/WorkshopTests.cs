@@ -11,9 +11,13 @@ namespace Playthrough.Tests;
 /// <summary>Cores, costumes, crafting and the codex.</summary>
 public sealed class WorkshopTests : BagJourney
 {
-    const uint Splinter = 10020101, Shard = 10020102, Heart = 10020103, RoughCloth = 10030301, Sketch = 10030701;
+    const uint Splinter = 10020101;
+    const uint Shard = 10020102;
+    const uint Heart = 10020103;
+    const uint RoughCloth = 10030301;
+    const uint Sketch = 10030701;
 
-    /// <summary>A costume of Sina's.</summary>
+    /// <summary>The row of a costume of Sina's.</summary>
     static uint Dress(int grade, int family = 1, int place = 2) =>
         (uint)(221000000 + place * 10000 + grade * 1000 + family);
 
@@ -36,8 +40,9 @@ public sealed class WorkshopTests : BagJourney
     [Fact]
     public void Three_cores_at_ten_open_the_next_stage()
     {
-        var player = Begin("Keeper", "setlevel 40", "setstory 15", Rich, "addcore 2301", "addcore 2202", "addcore 2103", "addcore 2101",
-            $"addmaterial {Splinter}", $"addmaterial {Heart}");
+        var player = Begin("Keeper",
+            "setlevel 40", "setstory 15", Rich, $"addmaterial {Splinter}", $"addmaterial {Heart}",
+            "addcore 2301", "addcore 2202", "addcore 2103", "addcore 2101");
         var cores = Hero.CoreInventory.Values.Take(3).ToList();
         Open(player, PopupUIType.LobbyCoreInventory);
         foreach (var core in cores)
@@ -56,11 +61,12 @@ public sealed class WorkshopTests : BagJourney
         player.Click("Button_Enchant");
         Pick(player, Hero.GetMaterial(Splinter)!.ServerIdx);
         player.Shoot("stone");
-        for (var before = 0; cores[0].Level >= before; player.Click("Button_OK"))
+        for (var hasFailed = false; !hasFailed; player.Click("Button_OK"))
         {
-            before = cores[0].Level;
+            var before = cores[0].Level;
             Pay(player, asks: false);
-            if (cores[0].Level < before)
+            hasFailed = cores[0].Level < before;
+            if (hasFailed)
                 player.Shoot("failure");
             Assert.Equal(cores[0].Level > before, Person.Sees("Strengthened"));
         }
@@ -87,7 +93,8 @@ public sealed class WorkshopTests : BagJourney
         player.Click("More");
         player.Shoot("melting");
         Pay(player, asks: false);
-        Assert.Equal((splinters - 4, 2), (Hero.GetMaterialCount(Splinter), Hero.GetMaterialCount(Shard)));
+        Assert.Equal(splinters - 4, Hero.GetMaterialCount(Splinter));
+        Assert.Equal(2, Hero.GetMaterialCount(Shard));
         player.Click("Button_OK");
         player.Press(Key.Escape);
 
@@ -101,9 +108,14 @@ public sealed class WorkshopTests : BagJourney
     [Fact]
     public void A_costume_is_worn_promoted_awakened_and_changed()
     {
+        const uint notOfThatGrade = 211080012;
+        var otherHat = Dress(4, family: 3);
         var player = Begin("Dandy",
-            ["setlevel 40", Rich, $"addmaterial {Tailor.LookTicket}", $"addmaterial {Tailor.ShiftTicket}", $"addcostume {Dress(5)}", $"addcostume {Dress(4, family: 3)}",
-                .. Times(12, $"addcostume {Dress(5, family: 2)}"), .. Times(4, $"addcostume {Dress(6, place: 3)}")]);
+        [
+            "setlevel 40", Rich, $"addmaterial {Tailor.LookTicket}", $"addmaterial {Tailor.ShiftTicket}",
+            $"addcostume {Dress(5)}", $"addcostume {otherHat}",
+            .. Times(12, $"addcostume {Dress(5, family: 2)}"), .. Times(4, $"addcostume {Dress(6, place: 3)}"),
+        ]);
         var hat = Costumes(Dress(5))[0];
         Open(player, PopupUIType.LobbyHeroCostume);
         Tab(player, "COS_ARMOR");
@@ -114,7 +126,7 @@ public sealed class WorkshopTests : BagJourney
         player.Shoot("worn");
 
         Try("Button_Promotion", Dress(5, family: 2), () => Hero.GetCostume(hat)!.Grade == 6);
-        player.WaitFor("the panel to close at the last grade", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbyHeroCostume);
+        player.WaitForPopup(PopupUIType.LobbyHeroCostume); // the panel closes at the last grade
         var plain = Hero.GetCostume(hat)!.Options[0].Value;
         Try("Button_Awake", Dress(6, place: 3), () => Hero.GetCostume(hat)!.Awake == 1);
         Assert.Equal(plain * 1.1f, Hero.GetCostume(hat)!.Options[0].Value, 0.0001f);
@@ -126,7 +138,7 @@ public sealed class WorkshopTests : BagJourney
         player.Click("Color1");
         Assert.NotEqual(colour, Colour());
         player.Click("Button_Confirm");
-        player.Read(211080012); // it has never been of that grade
+        player.Read(notOfThatGrade);
         Agree(player);
         player.Press(Key.Escape);
         Assert.Equal(colour, Colour()); // it was only tried on
@@ -140,16 +152,17 @@ public sealed class WorkshopTests : BagJourney
 
         player.Click("Slot_HELMET");
         player.Click("Button_Customize");
-        Add(player, Costumes(Dress(4, family: 3)));
+        Add(player, Costumes(otherHat));
         player.Shoot("look");
         Pay(player, asks: true);
         player.WaitFor("the new look", () => Person.CanClick("Button_OK"));
         player.Shoot("new-look");
         player.Click("Button_OK");
-        Assert.Equal((Dress(4, family: 3), 99), (Hero.GetOutfitData(OutfitSlot.Helmet)!.Id, Hero.GetMaterialCount(Tailor.LookTicket)));
+        Assert.Equal(otherHat, Hero.GetOutfitData(OutfitSlot.Helmet)!.Id);
+        Assert.Equal(99, Hero.GetMaterialCount(Tailor.LookTicket));
         player.Shoot("masked");
         player.Click("Eye_HELMET");
-        Assert.NotEqual(Dress(4, family: 3), Hero.GetOutfitData(OutfitSlot.Helmet)!.Id);
+        Assert.NotEqual(otherHat, Hero.GetOutfitData(OutfitSlot.Helmet)!.Id);
 
         var coat = Costumes(Dress(6, place: 3))[0];
         VezProxyManager.GetGameProxy()!.OnSelectAwakeShift(new() { IDX = hat });
@@ -159,8 +172,13 @@ public sealed class WorkshopTests : BagJourney
         Assert.Equal((0, 1), (Hero.GetCostume(hat)!.Awake, Hero.GetCostume(coat)!.Awake));
         player.CompareWithFreshSignIn();
 
-        static string? Colour() => ((LobbyPlayerLifeObject)VezPlayerManager.Instance.GetMainPlayerScript()!).EquipSet[OutfitSlot.Helmet]!.TexturePath;
+        static string? Colour()
+        {
+            var shown = (LobbyPlayerLifeObject)VezPlayerManager.Instance.GetMainPlayerScript()!;
+            return shown.EquipSet[OutfitSlot.Helmet]!.TexturePath;
+        }
 
+        // Such works fail now and then.
         void Try(string work, uint material, Func<bool> hasWorked)
         {
             player.Click("Slot_HELMET");
@@ -206,7 +224,8 @@ public sealed class WorkshopTests : BagJourney
         Pay(player, asks: true);
         player.Shoot("made");
         player.Press(Key.Enter);
-        Assert.Equal((3, 70), (Hero.GetMaterialCount(Sketch), Hero.GetMaterialCount(RoughCloth)));
+        Assert.Equal(3, Hero.GetMaterialCount(Sketch));
+        Assert.Equal(70, Hero.GetMaterialCount(RoughCloth));
 
         player.Press(Key.Escape);
         while (Hero.ProductionLevel < 5)
@@ -221,7 +240,8 @@ public sealed class WorkshopTests : BagJourney
         Pick(player, used);
         player.Cheat("addgold 1"); // whoever buys gold meanwhile finds his choice as it was
         Pay(player, asks: true);
-        Assert.Equal((null, 1), (Hero.GetItem(used), Hero.GetItemCount(Piece(4, family: 3))));
+        Assert.Null(Hero.GetItem(used));
+        Assert.Equal(1, Hero.GetItemCount(Piece(4, family: 3)));
         player.CompareWithFreshSignIn();
     }
 
@@ -249,20 +269,22 @@ public sealed class WorkshopTests : BagJourney
             Agree(player);
         }
         var rewards = Hero.GetCollectionRewardDataSet(CodexType.NORMAL, GradeType.GRADE_MAGIC).Rewards;
-        Assert.Equal((gold + rewards[1].RewardInfo.m_iRewardValue, cash + rewards[2].RewardInfo.m_iRewardValue), (Hero.gold, VezDataManager.User.cash_point));
+        Assert.Equal(gold + rewards[1].RewardInfo.m_iRewardValue, Hero.gold);
+        Assert.Equal(cash + rewards[2].RewardInfo.m_iRewardValue, VezDataManager.User.cash_point);
         player.Click("Button_Rewards");
         player.Shoot("rewards");
         player.Click("Button_OK");
 
+        var coat = Piece(6, family: 6, place: 22);
         Tab(player, "SET");
         player.Shoot("sets");
-        player.Click<ItemCollectionScrollItem>("a coat", entry => entry.ITEM_ID == Piece(6, family: 6, place: 22));
+        player.Click<ItemCollectionScrollItem>("a coat", entry => entry.ITEM_ID == coat);
         player.Shoot("tried-on");
         player.Click("Button_Opinions");
         player.Click("Vote1");
         Agree(player);
         player.Shoot("voted");
-        Assert.Equal(OvrinCommon.ITEM_ESTIMATION_TYPE.Raid, Hero.GetMyRecommendInfo(Piece(6, family: 6, place: 22)));
+        Assert.Equal(OvrinCommon.ITEM_ESTIMATION_TYPE.Raid, Hero.GetMyRecommendInfo(coat));
         player.CompareWithFreshSignIn();
     }
 
@@ -285,7 +307,8 @@ public sealed class WorkshopTests : BagJourney
         var row = Hero.item_inventory.Values.Single(item => !pieces.Contains(item.item_idx)).context;
         var entries = Hero.GetCollectionDataList(row.m_eCodexType, row.m_eGrade)
             .SelectMany(line => line.DataList)
-            .Where(entry => entry.IsGet).ToList();
+            .Where(entry => entry.IsGet)
+            .ToList();
         Assert.Contains(entries, entry => entry.ItemID == row.m_uID);
         Assert.Equal(entries.Count, Hero.GetCollectionRewardDataSet(row.m_eCodexType, row.m_eGrade).CollectCount);
 

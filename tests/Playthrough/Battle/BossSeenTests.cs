@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
@@ -15,7 +17,10 @@ namespace Playthrough.Tests;
 /// </summary>
 public sealed class BossSeenTests : Journey
 {
-    const uint Stage = 5, Erenos = 1301;
+    const uint Stage = 5;
+    const uint Erenos = 1301;
+
+    static readonly (string Name, float Degrees)[] sides = [("below", 0), ("above", 180), ("beside", 90), ("askew", -135)];
 
     static BaseLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript()!;
 
@@ -48,22 +53,13 @@ public sealed class BossSeenTests : Journey
             GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>().ForEach(one => one.GameObject.SetActive(false));
             var hall = GameObject.Find("Sector")!.GetAllBelow<Hall>()[^1].Transform.Position;
             Pass(player, 4);
-            VezPlayerManager.Instance.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), id, hall, Quaternion.Identity, eSpawnType.None);
-            var boss = Person.Seen<MonsterFsmLifeObject>().Single(one => one.UnitID == id);
-            boss.Skillset!.SetAutoSkillUse(false);
-            boss.ReSetSightRangeInfo(0);
+            var boss = Stand(id, hall);
             if (id == Erenos)
-            {
-                var rig = VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.DefaultCameraProp;
-                rig.m_fDistanceNormal = 31;
-                rig.m_fHeightNormal = 22;
-                rig.m_fDistanceZoom = 26;
-                rig.m_fHeightZoom = 15;
-                rig.SetZoom(false);
-            }
-            var near = Vector3.Normalize(Camera() with { Y = 0 } - Hero.Transform.Position with { Y = 0 });
-            foreach (var (side, degrees) in (ReadOnlySpan<(string, float)>)[("below", 0), ("above", 180), ("beside", 90), ("askew", -135)])
-                foreach (var away in (ReadOnlySpan<float>)[kind == CharacterConstant.RAI ? 12.5f : 6, boss.GetRange() + 1.2f])
+                StepBack();
+            var near = Vector3.Normalize((Camera.Main!.Transform.Position - Hero.Transform.Position) with { Y = 0 });
+            float[] distances = [kind == CharacterConstant.RAI ? 12.5f : 6, boss.GetRange() + 1.2f];
+            foreach (var (side, degrees) in sides)
+                foreach (var away in distances)
                 {
                     var way = near.Turned(degrees) * away;
                     boss.SetForcePosition(hall - way / 2);
@@ -71,16 +67,41 @@ public sealed class BossSeenTests : Journey
                     boss.SetLookAt(Hero.Transform.Position);
                     Hero.SetLookAt(boss.Transform.Position);
                     Pass(player, 1.6f);
-                    Assert.All([boss.GetDummy("Dum_Head").Transform.Position, boss.Transform.Position, Hero.Transform.Position], place =>
-                        Assert.True(IsInPicture(place), $"{id}, {side}, {away:0} away: {place} is outside of the picture"));
-                    player.ShootNow($"{id}-{side}-{away:0}");
+
+                    var picture = $"{id}-{side}-{away:0}";
+                    player.ShootNow(picture);
+                    Assert.True(IsInPicture(boss.GetDummy("Dum_Head").Transform.Position), $"{picture}: the boss has no head");
+                    Assert.True(IsInPicture(boss.Transform.Position), $"{picture}: the boss is outside");
+                    Assert.True(IsInPicture(Hero.Transform.Position), $"{picture}: the hero is outside");
                 }
         }
+    }
 
-        static Vector3 Camera() => Engine.Graphics.Camera.Main!.Transform.Position;
+    static MonsterFsmLifeObject Stand(uint id, Vector3 place)
+    {
+        var serial = VezSpawnManager.Instance.GetNextSerialID();
+        VezPlayerManager.Instance.CreateMonster(serial, id, place, Quaternion.Identity, eSpawnType.None);
+        var boss = Person.Seen<MonsterFsmLifeObject>().Single(one => one.UnitID == id);
+        boss.Skillset!.SetAutoSkillUse(false);
+        boss.ReSetSightRangeInfo(0);
+        return boss;
+    }
 
-        static bool IsInPicture(Vector3 place) => Engine.Graphics.Camera.Main!.WorldToScreen(place) is { Z: > 0 } at
-            && at.X > 0 && at.X < Engine.Device.Screen.Size.X && at.Y > 0 && at.Y < Engine.Device.Screen.Size.Y;
+    /// <summary>The camera is as far away as it is from a boss of the world.</summary>
+    static void StepBack()
+    {
+        var rig = VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.DefaultCameraProp;
+        rig.m_fDistanceNormal = 31;
+        rig.m_fHeightNormal = 22;
+        rig.m_fDistanceZoom = 26;
+        rig.m_fHeightZoom = 15;
+        rig.SetZoom(false);
+    }
+
+    static bool IsInPicture(Vector3 place)
+    {
+        var at = Camera.Main!.WorldToScreen(place);
+        return at.Z > 0 && at.X > 0 && at.X < Screen.Size.X && at.Y > 0 && at.Y < Screen.Size.Y;
     }
 
     static void Pass(Person player, float seconds)

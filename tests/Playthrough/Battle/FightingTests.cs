@@ -30,9 +30,11 @@ public sealed class FightingTests : Journey
 
     static PlayerFsmLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
 
-    static List<MonsterFsmLifeObject> Monsters => VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterFsmLifeObject>()
+    static List<MonsterFsmLifeObject> Monsters => VezPlayerManager.Instance.GameObject
+        .GetAllBelow<MonsterFsmLifeObject>()
         .FindAll(one => one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
 
+    /// <summary>The health that all monsters have lost.</summary>
     static int Dealt => Monsters.Sum(one => one.Attr.MaxHP - one.Attr.HP);
 
     [Theory]
@@ -47,9 +49,7 @@ public sealed class FightingTests : Journey
         UseSkills("skill");
         Rage();
         CallForHelp();
-        var boulder = VezPlayerManager.Instance.CreateMonster(
-            VezSpawnManager.Instance.GetNextSerialID(), OldBoulder, Hero.Transform.Position, Quaternion.Identity, eSpawnType.None)!.Get<MonsterFsmLifeObject>()!;
-        DodgeAndFail(boulder);
+        DodgeAndFail();
 
         isMortal = true;
         Hero.SetMinusHp(Hero.Attr.HP - 1);
@@ -73,7 +73,7 @@ public sealed class FightingTests : Journey
     [InlineData(CharacterConstant.RESIAK)]
     [InlineData(CharacterConstant.SINA)]
     [InlineData(CharacterConstant.RAI)]
-    public void So_they_do_in_a_duel(CharacterConstant kind)
+    public void In_a_duel_a_linked_change_flies_out_of_the_picture_and_in_as_well(CharacterConstant kind)
     {
         player = Begin($"{kind}", kind, SystemLanguage.English, [.. ArenaSteps.Veteran, "wear 5"]);
         player.OpenLeague("Duel");
@@ -82,7 +82,8 @@ public sealed class FightingTests : Journey
         player.WaitFor("the duel", () => Person.CanClick("Attack") && !VezControllerManager.Instance.IsWarping());
         player.ShootNow("begins");
         player.Press(Key.Z);
-        Assert.False(Person.CanClick("Panel(Zoom)") || VezDataManager.Option.CameraZoom, "a duel shows both, always");
+        Assert.False(Person.CanClick("Panel(Zoom)"));
+        Assert.False(VezDataManager.Option.CameraZoom, "a duel shows both, always");
         Link("duel-out");
         Link("duel-back");
     }
@@ -169,7 +170,11 @@ public sealed class FightingTests : Journey
         var across = Camera.Main!.Transform.Right;
         Hero.SetForcePosition(beginning - across * apart / 2);
         foreach (var (i, monster) in Monsters.Index())
-            monster.SetForcePosition(beginning + across * (apart / 2 + i / 3 * 1.5f) + across.Turned(90) * (i % 3 - 1) * 2);
+        {
+            var row = i / 3;
+            var place = i % 3 - 1;
+            monster.SetForcePosition(beginning + across * (apart / 2 + row * 1.5f) + across.Turned(90) * place * 2);
+        }
     }
 
     void Strike()
@@ -187,7 +192,8 @@ public sealed class FightingTests : Journey
         var stood = struck.Transform.Position;
         Assert.True(struck.Get<Game.Render.CRTRendererSetting>()!.IsShining, "no flash");
         Assert.NotEmpty(Person.Seen<HUDDamage>());
-        Assert.Contains(World.Current.Service<SoundService>().Voices, voice => voice.Source == struck.Transform && voice.Id.Contains("Hit"));
+        var voices = World.Current.Service<SoundService>().Voices;
+        Assert.Contains(voices, voice => voice.Source == struck.Transform && voice.Id.Contains("Hit"));
         var froze = struck.IsPauseMotion();
         var shook = false;
         var pushed = 0f;
@@ -201,14 +207,21 @@ public sealed class FightingTests : Journey
                 Tap(Key.J);
             return states.Contains(NAtk4) && Hero.CurFsm != NAtk4;
         }, every: 2);
-        Assert.Equal((true, true, true), (froze, shook, pushed > 0.3f));
+        Assert.True(froze, "he didn't stop for a moment");
+        Assert.True(shook, "no blow shook the camera");
+        Assert.True(pushed > 0.3f, $"he was pushed by {pushed}");
         ePlayerFsm[] opening = Hero.IsRangeObject() ? [NAtk1] : [NAtkDash, NAtkDashAtk];
         Assert.Equal([.. opening, NAtk2, NAtk3, NAtk4], states.Distinct().Where(state => state != BIdle));
     }
 
     void UseSkills(string name)
     {
-        foreach (var (key, slot) in ((Key, ActiveSlotType)[])[(Key.K, ActiveSlotType.SKILL_1ST), (Key.L, ActiveSlotType.SKILL_2ND), (Key.Semicolon, ActiveSlotType.SKILL_3RD)])
+        foreach (var (key, slot) in ((Key, ActiveSlotType)[])
+        [
+            (Key.K, ActiveSlotType.SKILL_1ST),
+            (Key.L, ActiveSlotType.SKILL_2ND),
+            (Key.Semicolon, ActiveSlotType.SKILL_3RD),
+        ])
         {
             var links = Enumerable.Range(1, 3).Count(link => Hero.Skills.GetSkillID(slot, link) != 0);
             var clips = new HashSet<string>();
@@ -269,12 +282,15 @@ public sealed class FightingTests : Journey
         Until("the hero", () => Hero.UnitID == own, Key.Q, seconds: 20);
     }
 
-    /// <summary>The boulder leaps on whoever is near, twice.</summary>
-    void DodgeAndFail(MonsterFsmLifeObject boulder)
+    /// <summary>A boulder leaps on whoever is near, twice.</summary>
+    void DodgeAndFail()
     {
-        bool IsAboutToLand() => boulder.CurAniName.EndsWith("_INS1") && Hero.CurFsm == BIdle
-            && boulder.IsUpperNormalizedTimeCurAnimation(0.42f) && !boulder.IsUpperNormalizedTimeCurAnimation(0.47f);
-        Monsters.Where(one => one != boulder).ToList().ForEach(one => one.GameObject.SetActive(false));
+        foreach (var monster in Monsters)
+            monster.GameObject.SetActive(false);
+        var serial = VezSpawnManager.Instance.GetNextSerialID();
+        var boulder = VezPlayerManager.Instance
+            .CreateMonster(serial, OldBoulder, Hero.Transform.Position, Quaternion.Identity, eSpawnType.None)!
+            .Get<MonsterFsmLifeObject>()!;
         Regroup();
         Until("the boulder's leap", IsAboutToLand, seconds: 60);
         isMortal = true;
@@ -288,6 +304,11 @@ public sealed class FightingTests : Journey
         Until("to be thrown", () => Hero.CurFsm == DmgKnockDown, seconds: 60);
         Film("is-thrown", () => Hero.CurFsm == Up);
         Film("gets-up", () => Hero.CurFsm == BIdle);
+
+        bool IsAboutToLand() => Hero.CurFsm == BIdle
+            && boulder.CurAniName.EndsWith("_INS1")
+            && boulder.IsUpperNormalizedTimeCurAnimation(0.42f)
+            && !boulder.IsUpperNormalizedTimeCurAnimation(0.47f);
     }
 
     void Tap(Key key)
@@ -300,8 +321,9 @@ public sealed class FightingTests : Journey
 
     void Until(string what, Func<bool> isSo, Key? key = null, float seconds = 20) => Film(what, isSo, key, 0, seconds);
 
-    /// <param name="key">Is pressed again and again meanwhile.</param>
-    /// <param name="every">Of so many frames one is kept as a picture.</param>
+    /// <summary>Plays on until something is so, and takes pictures meanwhile. Nobody dies of it.</summary>
+    /// <param name="key">It is pressed again and again.</param>
+    /// <param name="every">Of so many frames one is kept as a picture; 0 for none.</param>
     void Film(string what, Func<bool> isOver, Key? key = null, int every = 5, float seconds = 8)
     {
         for (var frame = 0; !isOver(); frame++)
@@ -313,8 +335,9 @@ public sealed class FightingTests : Journey
                 Tap(key.Value);
             foreach (var monster in Monsters.Where(one => one.Attr.MaxHP < Endless))
                 monster.Attr.SetMaxHP(Endless);
-            foreach (var duellist in isMortal ? [] : Person.Seen<PlayerFsmLifeObject>())
-                duellist.Attr.AddHP(Endless);
+            if (!isMortal)
+                foreach (var fighter in Person.Seen<PlayerFsmLifeObject>())
+                    fighter.Attr.AddHP(Endless);
             player.Step(every > 0 && frame % every == 0 ? what : null);
         }
     }

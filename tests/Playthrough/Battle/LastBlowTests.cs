@@ -18,7 +18,14 @@ public sealed class LastBlowTests : StoryJourney
     /// <summary>Where it is fought, and how long the player still looks on.</summary>
     public static TheoryData<string, float> Battles => new()
     {
-        { "Story", 0 }, { "Story", 3.2f }, { "Zarn", 0 }, { "Reverse", 0 }, { "Raids", 0 }, { "Rifts", 0 }, { "Towers", 0 }, { "Duel", 0 },
+        { "Story", 0 },
+        { "Story", 3.2f },
+        { "Zarn", 0 },
+        { "Reverse", 0 },
+        { "Raids", 0 },
+        { "Rifts", 0 },
+        { "Towers", 0 },
+        { "Duel", 0 },
     };
 
     [Theory]
@@ -52,7 +59,8 @@ public sealed class LastBlowTests : StoryJourney
                 SetOut(player);
                 return;
             case "Zarn":
-                VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, Tables.Zarn.FindContext(11003));
+                var stage = Tables.Zarn.FindContext(11003);
+                VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
                 break;
             case "Reverse":
                 player.Click("WorldMap");
@@ -75,7 +83,9 @@ public sealed class LastBlowTests : StoryJourney
         player.Click("Start");
         if (battle == "Reverse")
             player.Click("Skip");
-        player.WaitFor("the fight", () => VezSceneManager.CurrentScene is BattleScene && VezTimeManager.Instance.RealPlayTime > 1);
+        player.WaitFor("the fight", HasBegun);
+
+        static bool HasBegun() => VezSceneManager.CurrentScene is BattleScene && VezTimeManager.Instance.RealPlayTime > 1;
     }
 
     static bool Beat()

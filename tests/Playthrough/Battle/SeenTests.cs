@@ -18,7 +18,16 @@ namespace Playthrough.Tests;
 /// <summary>The hero behind whatever may stand before him, for the eye: "./test SeenTests --shots DIR".</summary>
 public sealed class SeenTests : Journey
 {
-    const uint Ogre = 1013, Rasp = 1001;
+    const uint Ogre = 1013;
+    const uint Rasp = 1001;
+
+    /// <summary>The talks that are looked at, each with the hero who is spoken to.</summary>
+    static readonly (uint Hero, uint Talk)[] talks =
+    [
+        (1, 11), (1, 21), (1, 51), (1, 101), (1, 151), (1, 1011), (1, 1021), (1, 1031), (1, 1051), (1, 2021), (1, 2031),
+        (2, 21), (2, 52),
+        (3, 21), (3, 111),
+    ];
 
     static BaseLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript()!;
 
@@ -101,17 +110,21 @@ public sealed class SeenTests : Journey
         Trial.Open(5, eAutoMode.Mode_None);
         player.WaitFor("the stage", () => Trial.HasBegun);
         Pass(player, 5);
-        foreach (var (hero, talk) in (ReadOnlySpan<(uint, uint)>)[(1, 11), (1, 21), (1, 51), (1, 101), (1, 151), (2, 21), (2, 52), (3, 21), (3, 111), (1, 1011), (1, 1021), (1, 1031), (1, 1051), (1, 2021), (1, 2031)])
+        var bus = VezProxyManager.GetGameProxy()!;
+        foreach (var (hero, talk) in talks)
         {
-            var lines = Tables.Script.Collection.Where(line => line.m_uGroupID == hero * 1_000_000 + talk).ToList();
-            Assert.All(lines, line => Assert.True(VezAssetBundleManager.ResourcesLoad<Sprite>(line.m_szCharacterImage), line.m_szCharacterImage));
-            VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.TalkScriptPopupUI, hero * 1_000_000 + talk);
+            var group = hero * 1_000_000 + talk;
+            var lines = Tables.Script.Collection.Where(line => line.m_uGroupID == group).ToList();
+            Assert.NotEmpty(lines);
+            foreach (var face in lines.Select(line => line.m_szCharacterImage))
+                Assert.True(VezAssetBundleManager.ResourcesLoad<Sprite>(face), face);
+            bus.ShowPopupUI(PopupUIType.TalkScriptPopupUI, group);
             for (var i = 0; i < Math.Min(lines.Count, 3); i++)
             {
                 player.Watch(1.4f);
                 player.ShootNow($"{hero}-{talk}-{i}");
-                VezProxyManager.GetGameProxy()!.OnTalkEscape();
-                VezProxyManager.GetGameProxy()!.OnTalkEscape();
+                bus.OnTalkEscape(); // the whole line
+                bus.OnTalkEscape(); // and the next
             }
             player.WaitFor("the end of the talk", () =>
             {

@@ -17,16 +17,27 @@ public sealed class ArenaDuelTests : Journey
 
     static void WaitForTheDuel(Person player)
     {
-        player.WaitFor("the next duel", () => ArenaSteps.Result == null && !Hero.IsPvPCountDown && Person.Seen<PvPStartPopupUI>().Any());
+        player.WaitFor("the next duel", IsAnnounced);
         player.WaitFor("the count", () => Hero.IsPvPCountDown);
+
+        static bool IsAnnounced() =>
+            ArenaSteps.Result == null && !Hero.IsPvPCountDown && Person.Seen<PvPStartPopupUI>().Any();
     }
 
-    /// <summary>A new account, which thereby has the lowest rank.</summary>
+    /// <summary>Makes a new account lose a duel, which thereby has the lowest rank.</summary>
     void LoseADuel(string name)
     {
         var stranger = Player.Unknown(server.Port);
-        var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
-        stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)CharacterConstant.RAI, Nickname = name });
+        var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest
+        {
+            PlatformCode = (int)PlatformCode.GUEST,
+        }).Platformid;
+        stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest
+        {
+            Platformid = guest,
+            HeroID = (int)CharacterConstant.RAI,
+            Nickname = name,
+        });
         var loser = new Player(server.Port, guest);
         loser.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "setzarn", CheatValue = 50 });
         var duel = loser.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx;
@@ -36,6 +47,7 @@ public sealed class ArenaDuelTests : Journey
     [Theory, MemberData(nameof(Languages))]
     public void Duels_are_won_and_lost_and_bring_a_new_grade_and_the_rewards_of_the_day_and_the_week(SystemLanguage language)
     {
+        const uint newSeason = 255060008;
         var player = Begin($"Duelist{(int)language}", CharacterConstant.RESIAK, language, [.. ArenaSteps.Veteran, "wear 5"]);
         player.Click("Arena");
         player.Shoot("hub");
@@ -55,10 +67,11 @@ public sealed class ArenaDuelTests : Journey
         player.WaitFor("the opponent", () => Person.Seen<PvPStartPopupUI>().Any());
         player.Shoot("versus");
         player.WaitFor("the count", () => Hero.IsPvPCountDown);
-        player.Fight("a few hits", () => Person.Seen<PlayerFsmLifeObject>().Any(body => body.IsBotE() && body.Attr.GetHPRate() < 0.9f));
+        player.Fight("a few hits", IsRivalHurt);
         player.ShootNow("fight");
         player.Fight("the result", () => ArenaSteps.Result != null);
-        Assert.Equal((PVP_RESULT_STATUS.Win, 1), (ArenaSteps.Result!.ResultStatus, Hero.PvPInfo.LeagueRankGrade));
+        Assert.Equal(PVP_RESULT_STATUS.Win, ArenaSteps.Result!.ResultStatus);
+        Assert.Equal((int)RankGrade.BRONZE, Hero.PvPInfo.LeagueRankGrade);
         player.Watch(2);
         player.Shoot("won");
 
@@ -73,7 +86,11 @@ public sealed class ArenaDuelTests : Journey
         // The way to the top is too long to be played: this is how it ends.
         Person.Seen<ResultRankModule>().Single().Show(new()
         {
-            RankGradeBefore = (int)RankGrade.CRYSTAL, RankTierBefore = 1, RankGradeCurrent = (int)RankGrade.MASTER, RankPointCurrent = 5000, Ranking = 3,
+            RankGradeBefore = (int)RankGrade.CRYSTAL,
+            RankTierBefore = 1,
+            RankGradeCurrent = (int)RankGrade.MASTER,
+            RankPointCurrent = 5000,
+            Ranking = 3,
         }, BattleType.DUEL);
         player.Read("#3");
         player.Shoot("master");
@@ -98,33 +115,38 @@ public sealed class ArenaDuelTests : Journey
         player.StartAgain(() => server.Skip(TimeSpan.FromDays(5)));
         player.Click("Arena");
         player.Click("Duel");
-        player.Read(255060008);
+        player.Read(newSeason);
         player.Click(Confirm);
         gold = Hero.gold;
         player.Click("League");
         player.WaitFor("the week's reward", () => Hero.gold > gold && !Hero.PvPInfo.IsLeagueGetItReward);
-        Assert.Equal((0, 66), (BattlePlayerInfoModule.ComputeOdds(0, 0), BattlePlayerInfoModule.ComputeOdds(3, 2)));
+        Assert.Equal(0, BattlePlayerInfoModule.ComputeOdds(0, 0));
+        Assert.Equal(66, BattlePlayerInfoModule.ComputeOdds(3, 2));
+
+        static bool IsRivalHurt() =>
+            Person.Seen<PlayerFsmLifeObject>().Any(body => body.IsBotE() && body.Attr.GetHPRate() < 0.9f);
     }
+
 
     [Fact]
     public void A_crowded_grade_brings_its_second_page_when_the_list_is_drawn_to_its_end()
     {
-        const int Page = BattleRankModule.REQUEST_RANKER_COUNT;
-        for (var i = 0; i <= Page; i++)
+        const int page = BattleRankModule.REQUEST_RANKER_COUNT;
+        for (var i = 0; i <= page; i++)
             LoseADuel($"Rival{i}");
         var player = Begin("Reader", ArenaSteps.Veteran);
         player.OpenLeague("Duel");
-        Assert.Equal(Page, Hero.PvPRankerList.Count);
+        Assert.Equal(page, Hero.PvPRankerList.Count);
 
         var list = Person.Seen<BattleRankModule>().Single().GetBelow<ScrollView>()!;
         player.WaitFor("the last of them", () =>
         {
             list.Content.AnchoredPosition = new(0, list.Content.Size.Y - ((RectTransform)list.Transform).Size.Y);
-            return list.GameObject.GetAllBelow<Text>().Exists(text => text.Value.Contains($"Rival{Page}"));
+            return list.GameObject.GetAllBelow<Text>().Exists(text => text.Value.Contains($"Rival{page}"));
         });
         player.Shoot("second-page");
         Assert.Distinct(Hero.PvPRankerList.Select(ranker => ranker.HeroIdx));
-        Assert.Equal(Page + 1, Hero.PvPRankerList.Count(ranker => ranker.HeroNickname.StartsWith("Rival")));
+        Assert.Equal(page + 1, Hero.PvPRankerList.Count(ranker => ranker.HeroNickname.StartsWith("Rival")));
     }
 
     [Fact]
@@ -141,7 +163,8 @@ public sealed class ArenaDuelTests : Journey
         player.Click(Confirm);
         player.WaitForScene(SceneType.LobbyScene);
         player.WaitForServer();
-        Assert.Equal((1, null), (Hero.PvPInfo.DailyResignCount, ArenaSteps.Result));
+        Assert.Equal(1, Hero.PvPInfo.DailyResignCount);
+        Assert.Null(ArenaSteps.Result);
 
         player.OpenLeague("Team");
         player.WaitFor("the hours", () => Person.CanClick("Closed") && !Person.CanClick("Btn_1"));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Input;
 using Game.App;
 using Game.Battle;
 using Game.Net;
@@ -16,11 +17,12 @@ public sealed class ArenaMatchTests : Journey
 {
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
 
-    /// <summary>Cuts the counts short, for all in the room.</summary>
+    /// <summary>Waits until a match begins, and cuts its counts short for all in the room.</summary>
     static void WaitForTheMatch(Person player, bool isSeen = false)
     {
+        const uint everybodyIsHere = 255070004;
         player.WaitFor("a full room", () => Match.PVP_TimeState == ArenaTimeState.MatchingTime && Match.LoadCharacterCount > 0);
-        player.Read(255070004);
+        player.Read(everybodyIsHere);
         if (isSeen)
             player.Shoot("matched");
         ArenaSteps.SkipCount();
@@ -48,9 +50,28 @@ public sealed class ArenaMatchTests : Journey
         });
     }
 
+    /// <summary>Calls off a search for a match, and begins another over a line that can be made bad.</summary>
+    static BadLine SearchOverLine(Person player)
+    {
+        player.Click("Btn_1");
+        player.WaitForPopup(PopupUIType.ArenaMatchingUI);
+        player.Press(Key.Escape);
+        player.WaitForPopup(PopupUIType.ArenaPopupUI);
+        Assert.Equal(MatchingState.None, VezDataManager.GameData.PVP_MatchingState);
+        TCPPVPRequest.Leave();
+        var line = new BadLine(ClientNet.GameServerTCPPort);
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
+        BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
+        return line;
+    }
+
     [Fact]
     public void Two_players_agree_on_a_team_match_over_a_bad_line_and_the_next_one_outlasts_a_game_that_dies()
     {
+        const uint youAreDown = 255080004;
+        const uint victory = 255080103;
+        const uint defeat = 255080104;
+        const uint draw = 255080105;
         server.StartsAt = server.StartsAt.Date.AddHours(20);
         var player = Begin("Odessa", ArenaSteps.Veteran);
         var other = BeginElsewhere("Maro", CharacterConstant.RAI, ArenaSteps.Veteran);
@@ -58,17 +79,7 @@ public sealed class ArenaMatchTests : Journey
         player.OpenLeague("Team");
         player.KeepsRealTime = true;
 
-        // A search that is called off; the next one goes over the line.
-        player.Click("Btn_1");
-        player.WaitForPopup(PopupUIType.ArenaMatchingUI);
-        player.Press(Engine.Input.Key.Escape);
-        player.WaitForPopup(PopupUIType.ArenaPopupUI);
-        Assert.Equal(MatchingState.None, VezDataManager.GameData.PVP_MatchingState);
-        TCPPVPRequest.Leave();
-        using var line = new BadLine(ClientNet.GameServerTCPPort);
-        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
-        BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
-
+        using var line = SearchOverLine(player);
         other.Begin(person =>
         {
             person.KeepsRealTime = true;
@@ -81,7 +92,7 @@ public sealed class ArenaMatchTests : Journey
         FightFor(player, 4);
         player.ShootNow("team");
         VezNetworkManger.TCP_PVP!.ReqCheatGame("sethp", 0);
-        player.Read(255080004);
+        player.Read(youAreDown);
         player.Shoot("down");
         ArenaSteps.Hurry(1);
         player.WaitFor("the result", () => ArenaSteps.Result != null);
@@ -89,7 +100,8 @@ public sealed class ArenaMatchTests : Journey
         player.Shoot("result");
         Assert.Equal(ArenaSteps.Healths(), other.Ask(_ => ArenaSteps.Healths()));
         Assert.Contains($"{VezDataManager.Hero.hero_idx}:0", ArenaSteps.Healths());
-        Assert.Equal((PVP_RESULT_STATUS.Lose, PVP_RESULT_STATUS.Win), (ArenaSteps.Result!.ResultStatus, other.Ask(_ => ArenaSteps.Result!.ResultStatus)));
+        Assert.Equal(PVP_RESULT_STATUS.Lose, ArenaSteps.Result!.ResultStatus);
+        Assert.Equal(PVP_RESULT_STATUS.Win, other.Ask(_ => ArenaSteps.Result!.ResultStatus));
 
         other.Begin(person =>
         {
@@ -99,22 +111,8 @@ public sealed class ArenaMatchTests : Journey
         player.Click("Again");
         WaitForTheMatch(player);
         var maro = Match.Members.Single(member => member.HeroNickname == "Maro");
-        Dictionary<BaseLifeObject, Vector3> places = [];
-        var fastest = 0f;
-        var way = 0f;
-        FightFor(player, 4, () =>
-        {
-            var seen = Person.Seen<NetPlayerFsmLifeObject>()
-                .ToDictionary(replica => (BaseLifeObject)replica, replica => replica.Transform.Position);
-            foreach (var (replica, place) in seen.Where(one => places.ContainsKey(one.Key)))
-            {
-                var step = Vector3.Distance(place, places[replica]);
-                fastest = Math.Max(fastest, step / Time.Delta);
-                way = way + step;
-            }
-            places = seen;
-        });
-        Assert.True(way > 5 && fastest < 41 && line.Lost > 0, $"they went {way}, at up to {fastest} a second, and {line.Lost} datagrams were lost");
+        WatchOthersRun(player);
+        Assert.True(line.Lost > 0, "no datagram was lost");
         other.Die();
         player.WaitFor("the other's hero to go", () => !VezPlayerManager.Instance.GetPlayer(maro.HeroIdx));
         ArenaSteps.Hurry(0);
@@ -123,11 +121,36 @@ public sealed class ArenaMatchTests : Journey
         player.KeepsRealTime = false;
 
         // One that was broken off has no winner and no loser.
-        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.InGameArenaResultUI, new PvPResult { ResultStatus = PVP_RESULT_STATUS.Disconnect });
-        Assert.DoesNotContain((uint[])[255080103, 255080104, 255080105], word => Person.Sees(TemplateExtension.GetText(word)));
+        var brokenOff = new PvPResult { ResultStatus = PVP_RESULT_STATUS.Disconnect };
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.InGameArenaResultUI, brokenOff);
+        player.WaitFor("the way out", () => Person.CanClick("ToLobby"));
+        Assert.DoesNotContain((uint[])[victory, defeat, draw], word => Person.Sees(TemplateExtension.GetText(word)));
         player.Click("ToLobby");
         player.WaitForScene(SceneType.LobbyScene);
         player.CompareWithFreshSignIn();
+    }
+
+    /// <summary>Sees for some seconds that the others run, and don't leap from place to place.</summary>
+    static void WatchOthersRun(Person player)
+    {
+        Dictionary<BaseLifeObject, Vector3> places = [];
+        var fastest = 0f;
+        var way = 0f;
+        FightFor(player, 4, () =>
+        {
+            foreach (var replica in Person.Seen<NetPlayerFsmLifeObject>())
+            {
+                var place = replica.Transform.Position;
+                if (places.TryGetValue(replica, out var before))
+                {
+                    var step = Vector3.Distance(place, before);
+                    fastest = Math.Max(fastest, step / Time.Delta);
+                    way += step;
+                }
+                places[replica] = place;
+            }
+        });
+        Assert.True(way > 5 && fastest < 41, $"they went {way}, at up to {fastest} a second");
     }
 
     [Fact]
@@ -145,7 +168,7 @@ public sealed class ArenaMatchTests : Journey
         for (var blows = 0; rival.Attr.GetHPRate() == 1; blows++)
         {
             Assert.True(blows < 30, $"{VezMissileManager.Instance.Made} blows were thrown, and none has landed");
-            player.Press(Engine.Input.Key.J);
+            player.Press(Key.J);
             player.Watch(0.25f);
         }
         player.Fight("both to be hurt", () => own.Attr.GetHPRate() < 0.97f && rival.Attr.GetHPRate() < 0.95f, seconds: 20);
@@ -157,7 +180,8 @@ public sealed class ArenaMatchTests : Journey
         player.Shoot("asked");
         player.Click(Confirm);
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
-        Assert.Equal((1, 1), (VezDataManager.Hero.SyncDuelInfo.DailyResignCount, VezDataManager.Hero.SyncDuelInfo.LeagueLoseCount));
+        Assert.Equal(1, VezDataManager.Hero.SyncDuelInfo.DailyResignCount);
+        Assert.Equal(1, VezDataManager.Hero.SyncDuelInfo.LeagueLoseCount);
     }
 
     [Fact]
@@ -185,14 +209,7 @@ public sealed class ArenaMatchTests : Journey
         var player = Begin("Odessa", ArenaSteps.Veteran);
         player.OpenLeague("LiveDuel");
         player.KeepsRealTime = true;
-        player.Click("Btn_1");
-        player.WaitForPopup(PopupUIType.ArenaMatchingUI);
-        player.Press(Engine.Input.Key.Escape);
-        player.WaitForPopup(PopupUIType.ArenaPopupUI);
-        TCPPVPRequest.Leave();
-        using var line = new BadLine(ClientNet.GameServerTCPPort);
-        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
-        BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
+        using var line = SearchOverLine(player);
         WaitForTheMatch(player);
 
         line.IsDead = true;

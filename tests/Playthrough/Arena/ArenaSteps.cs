@@ -37,10 +37,14 @@ static class ArenaSteps
     public static string Healths()
     {
         var others = VezDataManager.ArenaPVPData.Members.Select(other => other.HeroIdx);
-        return string.Join(' ', others.Append(VezDataManager.Hero.hero_idx).Order().Select(hero => $"{hero}:{VezPlayerManager.Instance.GetPlayer(hero).Actor()?.Attr.HP}"));
+        return string.Join(' ', others.Append(VezDataManager.Hero.hero_idx).Order().Select(HealthOf));
+
+        static string HealthOf(long hero) => $"{hero}:{VezPlayerManager.Instance.GetPlayer(hero).Actor()?.Attr.HP}";
     }
 
-    /// <summary>Does nothing if the count is over by the time that the server hears of it.</summary>
+    /// <summary>
+    /// Ends the count before a match. Does nothing if that is over by the time that the server hears of it.
+    /// </summary>
     public static void SkipCount() => VezNetworkManger.TCP_PVP!.ReqCheatGame("skipcount", 0);
 
     /// <summary>Leaves so many seconds of the match.</summary>

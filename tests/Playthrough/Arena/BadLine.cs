@@ -18,19 +18,23 @@ sealed class BadLine : IDisposable
 
     readonly CancellationTokenSource stop = new();
     readonly TcpListener listener;
-    int sidePort, lost;
+    int sidePort;
+    int lost;
 
     public BadLine(int port)
     {
-        (listener = new(IPAddress.Parse(Host), port)).Start();
+        listener = new(IPAddress.Parse(Host), port);
+        listener.Start();
         _ = Task.Run(() => PassStream(port));
     }
 
+    /// <summary>All is late, and every tenth datagram vanishes.</summary>
     public bool IsBad { get; set; }
 
     /// <summary>Whatever is sent vanishes, and nobody hangs up.</summary>
     public bool IsDead { get; set; }
 
+    /// <summary>How many datagrams have vanished.</summary>
     public int Lost => lost;
 
     public void Dispose()
@@ -42,7 +46,9 @@ sealed class BadLine : IDisposable
     async Task PassStream(int port)
     {
         using var game = await listener.AcceptSocketAsync(stop.Token);
-        using var server = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = game.NoDelay = true };
+        using var server = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        game.NoDelay = true;
+        server.NoDelay = true;
         await server.ConnectAsync(IPAddress.Loopback, port);
         await Task.WhenAny(Pass(game, server), Pass(server, game));
 
@@ -52,7 +58,10 @@ sealed class BadLine : IDisposable
             await foreach (var packet in PacketStream.Read(from, stop.Token))
             {
                 if (packet.Id == MsgID.MsgTcppvpmatchingComplete && sidePort == 0)
-                    _ = PassDatagrams(sidePort = Wire.Parse<TCPPVPMatchingCompleteResponse>(packet.ToResponse().Data).UdpPort);
+                {
+                    sidePort = Wire.Parse<TCPPVPMatchingCompleteResponse>(packet.ToResponse().Data).UdpPort;
+                    _ = PassDatagrams(sidePort);
+                }
                 if (!IsDead)
                     send(packet.ToBytes());
             }
@@ -68,9 +77,12 @@ sealed class BadLine : IDisposable
 
         async Task Pass(UdpClient from, Action<byte[]> send)
         {
-            for (var luck = new Random(1); await from.ReceiveAsync(stop.Token) is var datagram;)
+            var luck = new Random(1);
+            while (true)
             {
-                game = from == near ? datagram.RemoteEndPoint : game;
+                var datagram = await from.ReceiveAsync(stop.Token);
+                if (from == near)
+                    game = datagram.RemoteEndPoint;
                 if (IsDead || IsBad && luck.Next(10) == 0)
                     Interlocked.Increment(ref lost);
                 else
@@ -79,7 +91,7 @@ sealed class BadLine : IDisposable
         }
     }
 
-    /// <summary>Keeps the order.</summary>
+    /// <summary>What is sent by the answer arrives as late as the line is, and in order.</summary>
     Action<byte[]> Late(Action<byte[]> send)
     {
         var queue = Channel.CreateUnbounded<(DateTime Due, byte[] Bytes)>();

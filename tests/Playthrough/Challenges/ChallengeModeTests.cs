@@ -65,7 +65,8 @@ public sealed class ChallengeModeTests : StoryJourney
         Start(player, SceneType.RaidScene);
         FightUntil(player, "the buttons", () => Person.CanClick("Again"));
         player.Shoot("result");
-        Assert.Equal((HeroData.RaidTickets - 2, 1), (Hero.raidTicket, Hero.GetRaidClearCount(101)));
+        Assert.Equal(HeroData.RaidTickets - 2, Hero.raidTicket);
+        Assert.Equal(1, Hero.GetRaidClearCount(101));
         Assert.Contains(Hero.GetNewOpenRaidInfoByClearStage(), raid => raid.m_uID == 101);
 
         Leave(player, "Again", PopupUIType.RaidLobby);
@@ -114,17 +115,19 @@ public sealed class ChallengeModeTests : StoryJourney
         player.Click("Buy");
         player.Click(Confirm);
         player.WaitFor("the ticket", () => Person.CanClick("Start"));
-        Assert.Equal((1, cash - 200), (Hero.dailyTicket, VezDataManager.User.cash_point));
+        Assert.Equal(1, Hero.dailyTicket);
+        Assert.Equal(cash - 200, VezDataManager.User.cash_point);
         player.CompareWithFreshSignIn();
     }
 
     [Fact]
     public void Falls_in_a_tower_make_stronger_until_the_floor_is_won()
     {
+        const uint infernoIsShut = 258020003;
         var player = GoTo("Towers");
         player.Shoot("doors");
         player.Click("Inferno");
-        player.Read(258020003);
+        player.Read(infernoIsShut);
         player.Shoot("shut");
         player.Click("Leave");
         player.Click("Silrum");
@@ -143,7 +146,7 @@ public sealed class ChallengeModeTests : StoryJourney
         player.Shoot("tower");
 
         Start(player, SceneType.InfiniteTowerScene);
-        FightUntil(player, "the server to know", () => InfiniteTowerPopupUI.RecordOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM).iLastClearTowerID != 0);
+        FightUntil(player, "the server to know", IsTold);
         // The hero has still to take his pose.
         Assert.False(VezUIManager.Instance.FindActivePopupUI(InGameInfiniteTowerResultPopupUI));
         player.WaitFor("the buttons", () => Person.CanClick("ToTower"));
@@ -153,5 +156,8 @@ public sealed class ChallengeModeTests : StoryJourney
         player.WaitForScene(SceneType.LobbyScene);
         player.Read(TemplateExtension.GetTextFormat(Texts.Floor, 2));
         player.CompareWithFreshSignIn();
+
+        static bool IsTold() =>
+            InfiniteTowerPopupUI.RecordOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM).iLastClearTowerID != 0;
     }
 }

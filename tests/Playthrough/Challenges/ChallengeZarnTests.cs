@@ -13,12 +13,15 @@ namespace Playthrough.Tests;
 /// <summary>Into Zarn and back: once, again and again, and to hell.</summary>
 public sealed class ChallengeZarnTests : StoryJourney
 {
-    const uint First = 11001, NeedsAllStars = 200020019, Consolation = 200020104;
+    const uint First = 11001;
+    const uint NeedsAllStars = 200020019;
+    const uint Consolation = 200020104;
 
     static HeroData Hero => VezDataManager.Hero;
 
     static GameData Data => VezDataManager.GameData;
 
+    /// <summary>How often the first stage was won since its last reward.</summary>
     static int Clears => Hero.GetZarnRewardQuest(Tables.Zarn.FindContext(First)!).currentValue;
 
     static void GoToMap(Person player)
@@ -45,13 +48,14 @@ public sealed class ChallengeZarnTests : StoryJourney
     [MemberData(nameof(Languages))]
     public void A_stage_is_lost_then_won_and_its_first_reward_taken(SystemLanguage language)
     {
+        const uint firstClear = 251010006;
         var player = Begin("Odessa", CharacterConstant.SINA, language, "setstory 3", "setlevel 12", "wear 3");
         var stamina = Hero.stamina;
         var items = Hero.item_inventory.Count;
         GoToMap(player);
         Assert.Single(Person.Seen<ZarnLevelSlotItem>());
         player.Click("EXPERT");
-        player.Read(TemplateExtension.GetTextFormat(251010006, GameData.GetZarnLevelText(ZarnLevel.NORMAL), 10));
+        player.Read(TemplateExtension.GetTextFormat(firstClear, GameData.GetZarnLevelText(ZarnLevel.NORMAL), 10));
         player.WaitForPopup(PopupUIType.LobbyZarnLevelPopupUI);
         player.Click("Stage_1");
         player.Shoot("stage");
@@ -116,7 +120,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("List");
         player.Shoot("finds");
         Assert.Equal(Hero.item_inventory.Count - items, Person.Seen<RewardScrollItem>().Count());
-        player.Click(200020118);
+        player.Click(Texts.OkToClose);
         Assert.True(Data.ZarnRewardSummary.IsEmpty());
         player.CompareWithFreshSignIn();
     }
@@ -124,7 +128,8 @@ public sealed class ChallengeZarnTests : StoryJourney
     [Fact]
     public void Stars_are_rewarded_boxes_opened_and_hell_goes_on_while_its_points_last()
     {
-        var player = Begin("Odessa", "setstory 4", "setzarn 10", "setlevel 50", "wear 5", "addhellpoint 210", "addboxes 7", "addmaterials 5");
+        var player = Begin("Odessa",
+            "setstory 4", "setzarn 10", "setlevel 50", "wear 5", "addhellpoint 210", "addboxes 7", "addmaterials 5");
         var gold = Hero.gold;
         var items = Hero.item_inventory.Count;
         GoToMap(player);
@@ -169,7 +174,9 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.ShootNow("fight");
         Assert.Contains(Person.Seen<ParticleSystem>(), embers => embers.Pace == 3 && embers.Count > 0);
         player.WaitFor("the end of the points", () => Person.Sees(TemplateExtension.GetText(Texts.NoHellPoints)), seconds: 600);
-        Assert.Equal((11102u, 10, false), (Data.CurrentStageID, Hero.ZarnCategoryInfo[0].HellPoint, Data.IsConsecutivePlaying));
+        Assert.Equal(11102u, Data.CurrentStageID);
+        Assert.Equal(10, Hero.ZarnCategoryInfo[0].HellPoint);
+        Assert.False(Data.IsConsecutivePlaying);
         player.CompareWithFreshSignIn();
     }
 
@@ -187,7 +194,8 @@ public sealed class ChallengeZarnTests : StoryJourney
 
         player.Click("ReceiveAgain");
         player.Click(Confirm);
-        Assert.Equal((0, stage.m_iRepeatRewardValue), (Clears, Hero.GetMaterialCount(stage.m_uRepeatRewardTIDRef)));
+        Assert.Equal(0, Clears);
+        Assert.Equal(stage.m_iRepeatRewardValue, Hero.GetMaterialCount(stage.m_uRepeatRewardTIDRef));
         Assert.False(Person.CanClick("ReceiveAgain"));
 
         Hero.stamina = 0;
@@ -213,8 +221,8 @@ public sealed class ChallengeZarnTests : StoryJourney
 
         long MemoryAfter(int runs)
         {
-            while (Clears < runs && Clears is var done)
-                player.WaitFor($"clear {done + 1}", () => Clears > done && Person.CanClick("Stop"), seconds: 300);
+            for (var next = Clears + 1; next <= runs; next++)
+                player.WaitFor($"clear {next}", () => Clears >= next && Person.CanClick("Stop"), seconds: 300);
             return GC.GetTotalMemory(forceFullCollection: true);
         }
     }
@@ -238,10 +246,16 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Restart");
         player.Shoot($"pay-again-{language}");
         player.Click(Confirm);
-        player.WaitFor("the new start", () => Data.ZarnStageContext != first && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+        player.WaitFor("the new start", HasBegunAnew);
 
-        Assert.Equal((First, First, true), (first!.uID, Data.CurrentStageID, Data.IsSequencePlayMode));
-        Assert.Equal((stamina - Tables.Zarn.FindContext(First)!.m_iConsumeStamina, 1), (Hero.stamina, Time.Scale));
+        Assert.Equal(First, first!.uID);
+        Assert.Equal(First, Data.CurrentStageID);
+        Assert.True(Data.IsSequencePlayMode);
+        Assert.Equal(stamina - Tables.Zarn.FindContext(First)!.m_iConsumeStamina, Hero.stamina);
+        Assert.Equal(1, Time.Scale);
+
+        bool HasBegunAnew() =>
+            Data.ZarnStageContext != first && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade;
     }
 
     [Fact]

@@ -12,7 +12,15 @@ namespace Playthrough.Tests;
 /// <summary>Skills grow in the lobby, and it shows in the next battle.</summary>
 public sealed class CompanionSkillTests : BagJourney
 {
-    const uint Skills = 207000007, Passive = 207070003, Defence = 255090019, Arts = 207070005, NoAngrier = 223000024, WhiteAnger = 2, Cinder = 2001;
+    // Texts.
+    const uint Skills = 207000007;
+    const uint Passive = 207070003;
+    const uint Defence = 255090019;
+    const uint Arts = 207070005;
+    const uint NoAngrier = 223000024;
+
+    const uint WhiteAnger = 2;
+    const uint Cinder = 2001;
 
     Person player = null!;
 
@@ -20,7 +28,8 @@ public sealed class CompanionSkillTests : BagJourney
 
     void OpenSkills(string name, SystemLanguage language)
     {
-        player = Begin($"{name}{language.ToString()[..2]}", CharacterConstant.SINA, language, "setlevel 30", "addgold 90000000", "addcash 350", "addmaterials 900");
+        player = Begin($"{name}{language.ToString()[..2]}", CharacterConstant.SINA, language,
+            "setlevel 30", "addgold 90000000", "addcash 350", "addmaterials 900");
         player.Click("HeroInfo");
         player.Click(Skills);
     }
@@ -36,7 +45,8 @@ public sealed class CompanionSkillTests : BagJourney
             Press("Button_Enhance");
         player.Shoot("top");
         Press("Button_Transcend");
-        Assert.Equal((1, points - 7), (Hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC)!.Level, Hero.GetAvailableSkillPoint()));
+        Assert.Equal(1, Hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC)!.Level);
+        Assert.Equal(points - 7, Hero.GetAvailableSkillPoint());
 
         player.Click(Arts);
         var finisher = Hero.GetCreatureSkillData(PCSkillSet.SKILL2_LINK2)!;
@@ -45,7 +55,8 @@ public sealed class CompanionSkillTests : BagJourney
         player.Click("Button_Learn");
         player.Shoot("learn");
         Agree(player);
-        Assert.Equal((1, books - 3), (finisher.Level, Hero.GetMaterialCount(finisher.LearnMaterialId)));
+        Assert.Equal(1, finisher.Level);
+        Assert.Equal(books - 3, Hero.GetMaterialCount(finisher.LearnMaterialId));
 
         var power = Hero.GetStatusInfo().GetHeroWarPoint();
         player.Click(Passive);
@@ -59,7 +70,8 @@ public sealed class CompanionSkillTests : BagJourney
         player.Click("Button_Reset");
         player.Click(Confirm);
         player.WaitForServer();
-        Assert.Equal((points, 1), (Hero.GetAvailableSkillPoint(), Hero.GetCreatureSkillData(PCSkillSet.SKILL2_LINK2)!.Level));
+        Assert.Equal(points, Hero.GetAvailableSkillPoint());
+        Assert.Equal(1, Hero.GetCreatureSkillData(PCSkillSet.SKILL2_LINK2)!.Level);
         SeeWhatNoTabOffers();
         player.WaitForServer();
         Assert.Equal(PCSkillSet.DEFENCE, Hero.GetEquippedSurvivalSkill(bHero: false)!.SkillSetType);
@@ -121,7 +133,8 @@ public sealed class CompanionSkillTests : BagJourney
         player.Click("Close");
         player.Click("Button_Buy");
         Agree(player);
-        Assert.Equal((true, 0), (rage.IsOpened, VezDataManager.User.cash_point));
+        Assert.True(rage.IsOpened);
+        Assert.Equal(0, VezDataManager.User.cash_point);
         player.Click("Button_Equip");
         player.Shoot("where");
         Press("Equip_Btn");
@@ -136,7 +149,7 @@ public sealed class CompanionSkillTests : BagJourney
         }
         player.Read(NoAngrier);
         player.Click(Confirm);
-        player.WaitFor("the panel to close", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbySkillUI);
+        player.WaitForPopup(PopupUIType.LobbySkillUI); // the panel has closed
         return rage;
     }
 
@@ -146,6 +159,7 @@ public sealed class CompanionSkillTests : BagJourney
         player.WaitForServer();
     }
 
+    /// <summary>Presses a key until it has brought something.</summary>
     void Keep(Key key, string what, Func<bool> isSo)
     {
         for (var presses = 0; !isSo(); presses++)
@@ -156,7 +170,7 @@ public sealed class CompanionSkillTests : BagJourney
         }
     }
 
-    /// <summary>A page that has been withdrawn, and that of dodging and guarding.</summary>
+    /// <summary>Opens a page that has been withdrawn, and that of dodging and guarding.</summary>
     void SeeWhatNoTabOffers()
     {
         var screen = Person.Seen<SkillPopupUI>().Single();
@@ -164,9 +178,11 @@ public sealed class CompanionSkillTests : BagJourney
         player.Click(Arts);
         screen.TemporaryShutdownFatalModule(true);
         Agree(player);
-        Assert.Contains(Person.Seen<ActiveSkillItem>(), slot => slot.Entity == Hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC));
+        var first = Hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC);
+        Assert.Contains(Person.Seen<ActiveSkillItem>(), slot => slot.Entity == first);
 
-        var guard = Hero.ActiveSkillList.First(skill => skill is { SkillSetType: PCSkillSet.DEFENCE, OwnerType: CharacterType.HERO });
+        var guard = Hero.ActiveSkillList.First(skill =>
+            skill is { SkillSetType: PCSkillSet.DEFENCE, OwnerType: CharacterType.HERO });
         Person.Seen<ActiveSkillModule>().Single().OnModuleEnable(guard.TabType);
         player.Click<ActiveSkillItem>("the guard", slot => slot.Entity == guard);
         player.Shoot("escape");

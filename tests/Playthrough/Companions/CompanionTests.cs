@@ -15,9 +15,17 @@ namespace Playthrough.Tests;
 /// <summary>Spirits, followers and their errands, from the lobby.</summary>
 public sealed class CompanionTests : Journey
 {
-    const uint Cinder = 2001, Moat = 2002, StillAsleep = 222000021, IsAwake = 222000020;
+    const uint Cinder = 2001;
+    const uint Moat = 2002;
 
-    /// <summary>Who walks with the hero, while the others run errands.</summary>
+    // Texts.
+    const uint Followers = 1015;
+    const uint ErrandsOfMenu = 1020;
+    const uint IsAwake = 222000020;
+    const uint StillAsleep = 222000021;
+    const uint NobodyWalksWithYou = 250030003;
+
+    /// <summary>The follower who walks with the hero, while the others run errands.</summary>
     const uint Company = 1;
 
     static readonly uint[] party = [2, 5, 6, 7];
@@ -26,8 +34,10 @@ public sealed class CompanionTests : Journey
 
     static HeroData Hero => VezDataManager.Hero;
 
-    void BeginRich(string name, SystemLanguage language) => player = Begin($"{name}{language.ToString()[..2]}", CharacterConstant.SINA, language,
-        "setlevel 40", "setstory 15", "setzarn 10", "addgold 900000000", "addcash 2000", "addmaterials 900", "addsouls 900");
+    void BeginRich(string name, SystemLanguage language) =>
+        player = Begin($"{name}{language.ToString()[..2]}", CharacterConstant.SINA, language,
+            "setlevel 40", "setstory 15", "setzarn 10",
+            "addgold 900000000", "addcash 2000", "addmaterials 900", "addsouls 900");
 
     [Theory]
     [MemberData(nameof(Languages))]
@@ -55,7 +65,8 @@ public sealed class CompanionTests : Journey
         player.Click("Close");
         Pick<PossessionScrollItemModule>(Hero.GetPossession(Moat)!.TID);
         PutOn(sword, isTakenAway: true);
-        Assert.Equal((0, 1), (Hero.GetPossession(Cinder)!.GetEquipItem!.Count, Hero.GetPossession(Moat)!.GetEquipItem!.Count));
+        Assert.Empty(Hero.GetPossession(Cinder)!.GetEquipItem!);
+        Assert.Single(Hero.GetPossession(Moat)!.GetEquipItem!);
         player.Click("Button_Equip");
         PassDialogs();
 
@@ -65,7 +76,8 @@ public sealed class CompanionTests : Journey
         var step = Hero.GetPossession(Cinder)!.AwakeStep;
         player.CompareWithFreshSignIn();
         OpenFromHero(Texts.Spirits);
-        Assert.Equal((5, step), (Hero.GetPossession(Cinder)!.Grade, Hero.GetPossession(Cinder)!.AwakeStep));
+        var cinder = Hero.GetPossession(Cinder)!;
+        Assert.Equal((5, step), (cinder.Grade, cinder.AwakeStep));
         player.Shoot("again");
     }
 
@@ -110,7 +122,7 @@ public sealed class CompanionTests : Journey
         }
     }
 
-    /// <summary>Until it has both woken and slept on.</summary>
+    /// <summary>Tries to wake it until it has both woken and slept on.</summary>
     void Awaken()
     {
         var seen = new HashSet<bool>();
@@ -137,11 +149,14 @@ public sealed class CompanionTests : Journey
         player.Click("Button_Inventory");
         player.Click<InvenScrollItem>("the piece", row => row.Alive && row.ITEM_ID == piece);
         player.Shoot("piece");
-        player.Click("the card's button", () => Person.Seen<PossessionItemPreviewModule>().Single().Transform.FindDescendant("Button_Equip") as RectTransform);
+        player.Click("the card's button", ButtonOfCard);
         if (isTakenAway)
             player.Click(Confirm);
         player.WaitForServer();
         player.Click("Button_Done");
+
+        static RectTransform? ButtonOfCard() =>
+            Person.Seen<PossessionItemPreviewModule>().Single().Transform.FindDescendant("Button_Equip") as RectTransform;
     }
 
     [Theory]
@@ -149,7 +164,7 @@ public sealed class CompanionTests : Journey
     public void Followers_are_called_and_promoted_and_come_back_from_an_errand_while_the_game_is_closed(SystemLanguage language)
     {
         BeginRich("Pals", language);
-        OpenFromHero(1015);
+        OpenFromHero(Followers);
         player.Shoot("none");
         foreach (var id in (uint[])[Company, .. party])
         {
@@ -171,7 +186,8 @@ public sealed class CompanionTests : Journey
         player.Click(Confirm);
         player.Click("Button_Renew");
         player.WaitForServer();
-        Assert.Equal((2, 1), (Hero.RequestForFollowerMap.Values.Count(place => place.Opened), Hero.followerRequestRenewalCount));
+        Assert.Equal(2, Hero.RequestForFollowerMap.Values.Count(place => place.Opened));
+        Assert.Equal(1, Hero.followerRequestRenewalCount);
 
         SendThem();
         player.Click("Button_Cancel");
@@ -196,7 +212,7 @@ public sealed class CompanionTests : Journey
         }
         VezNetworkManger.Web!.ReqEquipFollower(Hero.GetFollower(party[0])!.IDX, true);
         PassDialogs();
-        OpenFromHero(1015);
+        OpenFromHero(Followers);
         player.Click("Button_Errands");
         player.Click("the first place", FirstPlace);
         player.Click("Button_Choose");
@@ -213,7 +229,7 @@ public sealed class CompanionTests : Journey
         Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
     }
 
-    /// <summary>Behind the follower, by his grade.</summary>
+    /// <summary>The colour of the circle behind a follower, which tells his grade.</summary>
     static Color ColorOfCircle => Person.Seen<ParticleSystem>().Single(one => one.Name == "Rune_Magic_Main").Colors[0];
 
     void RaiseToTheTop()
@@ -237,7 +253,8 @@ public sealed class CompanionTests : Journey
         player.Click("Button_Confirm");
         player.Click(Confirm);
         PassDialogs();
-        Assert.Equal((gold + 1000, stones - 2), (Hero.gold, Hero.GetSoulStoneCount(1)));
+        Assert.Equal(gold + 1000, Hero.gold);
+        Assert.Equal(stones - 2, Hero.GetSoulStoneCount(1));
         player.Click("Close");
         player.Click("Button_UnEquip");
         player.WaitForServer();
@@ -249,7 +266,7 @@ public sealed class CompanionTests : Journey
     {
         player.Click("the first place", FirstPlace);
         player.Click("Button_Choose");
-        player.WaitFor("who walks with the hero", () => Person.Sees("Pip walks with you and stays here.") || Person.Sees("핍은 함께 다니는 중이라 보낼 수 없습니다."));
+        player.WaitFor("who walks with the hero", SaysThatPipStays);
         foreach (var id in party)
             Pick<FollowerScrollItemModule>(id);
         player.Shoot("picker");
@@ -258,6 +275,9 @@ public sealed class CompanionTests : Journey
         player.Click(Confirm);
         player.WaitForServer();
         Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
+
+        static bool SaysThatPipStays() =>
+            Person.Sees("Pip walks with you and stays here.") || Person.Sees("핍은 함께 다니는 중이라 보낼 수 없습니다.");
     }
 
     void WelcomeThemBack()
@@ -267,7 +287,7 @@ public sealed class CompanionTests : Journey
         var materials = Hero.MapMaterial.Values.Sum(stack => stack.Count);
         player.Click("More");
         player.Watch(1);
-        player.Click(1020);
+        player.Click(ErrandsOfMenu);
         player.Click("the first place", FirstPlace);
         player.Shoot("back");
         player.Click("Button_Finish");
@@ -323,8 +343,9 @@ public sealed class CompanionTests : Journey
     {
         VezUIManager.Instance.HideAllPopupUI();
         player.Click("HeroInfo");
-        player.Read(250030003); // no follower walks with the hero
-        Assert.Contains(Person.Seen<PossessionEquipInfoUI>().Single().GameObject.GetAllBelow<Portrait>(), portrait => portrait.GameObject.ActiveSelf);
+        player.Read(NobodyWalksWithYou);
+        var badge = Person.Seen<PossessionEquipInfoUI>().Single().GameObject;
+        Assert.Contains(badge.GetAllBelow<Portrait>(), portrait => portrait.GameObject.ActiveSelf);
         player.Shoot("badges");
         player.Click(Texts.Spirits);
         player.WaitForServer();

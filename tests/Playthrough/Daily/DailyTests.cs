@@ -12,18 +12,20 @@ namespace Playthrough.Tests;
 /// <summary>What brings a player back the next day.</summary>
 public sealed class DailyTests : Journey
 {
-    const uint StoryQuest = 102, NoRoom = 205020104;
+    const uint StoryQuest = 102;
+    const uint NoRoom = 205020104;
 
     static HeroData Hero => VezDataManager.Hero;
 
     static PopupUIType Top => VezUIManager.Instance.GetActivePopup();
 
-    static GameObject? TopDialog => Top < PopupUIType.UIType_Message ? null
-        : Seen<UIEventMessageHandler>().FirstOrDefault(ui => ui is IMessagePopupUI dialog && dialog.GetPopupUIType() == Top)?.GameObject;
+    static GameObject? TopDialog => Seen<UIEventMessageHandler>()
+        .FirstOrDefault(ui => ui is IMessagePopupUI dialog && dialog.GetPopupUIType() == Top)
+        ?.GameObject;
 
     static bool IsLit(string address) => VezBadgeManager.Instance.GetValue(address);
 
-    /// <summary>The battle itself is for the tests of the story.</summary>
+    /// <summary>Tells the server of a victory. The battle itself is for the tests of the story.</summary>
     static void ClearStage(Person player)
     {
         VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, Hero.PendingScenarioID);
@@ -76,7 +78,9 @@ public sealed class DailyTests : Journey
         var gold = Hero.gold;
         player.Click("Receive");
         Dismiss(player);
-        Assert.Equal((gold + 5000, true, false), (Hero.gold, Hero.QuestList[StoryQuest].IsComplete, IsLit("Mission_Completable")));
+        Assert.Equal(gold + 5000, Hero.gold);
+        Assert.True(Hero.QuestList[StoryQuest].IsComplete);
+        Assert.False(IsLit("Mission_Completable"));
         player.Read("1/5");
         Assert.False(CanClick("Receive"));
 
@@ -124,8 +128,8 @@ public sealed class DailyTests : Journey
                 player.Click("Menu");
                 player.Click("Attendance");
             }
-            player.WaitFor("today's stamp", () => Seen<AttendanceItem>().Any(item => item.State == AttendanceItem.ReciveType.Reciving));
-            Assert.Equal(day, Seen<AttendanceItem>().Count(item => item.State != AttendanceItem.ReciveType.NotRecive));
+            player.WaitFor("today's stamp", () => Days(AttendanceItem.ReciveType.Reciving) == 1);
+            Assert.Equal(day - 1, Days(AttendanceItem.ReciveType.Recived));
             Dismiss(player);
             if (day == 8)
                 player.Shoot("calendar");
@@ -143,7 +147,7 @@ public sealed class DailyTests : Journey
         player.Click("Menu");
         player.Click("Attendance");
         player.WaitForServer();
-        Assert.Equal(8, Seen<AttendanceItem>().Count(item => item.State == AttendanceItem.ReciveType.Recived));
+        Assert.Equal(8, Days(AttendanceItem.ReciveType.Recived));
         player.Click("Close");
         player.Click("Mail");
         player.WaitForServer();
@@ -158,12 +162,17 @@ public sealed class DailyTests : Journey
         player.Click("Close");
         TakeGiftsOfEvents(player);
         player.Shoot("back");
-        Assert.Equal(1, VezDataManager.User.GetAttendance_Event().Single(calendar => calendar.TemplateInfo.m_eAttendanceSubType == AttendanceSubType.COMEBACK).Day);
+        var welcome = VezDataManager.User.GetAttendance_Event()
+            .Single(calendar => calendar.TemplateInfo.m_eAttendanceSubType == AttendanceSubType.COMEBACK);
+        Assert.Equal(1, welcome.Day);
         Assert.False(IsLit("Event"));
+
+        static int Days(AttendanceItem.ReciveType state) => Seen<AttendanceItem>().Count(item => item.State == state);
     }
 
     /// <summary>
-    /// From the first tab on, which gives its own as soon as the screen opens. Each gift lights the dot of the mail.
+    /// Takes them from the first tab on, which gives its own as soon as the screen opens. Each gift lights the dot of
+    /// the mail.
     /// </summary>
     static void TakeGiftsOfEvents(Person player)
     {
@@ -172,13 +181,16 @@ public sealed class DailyTests : Journey
         var tabs = Tables.EventContent
             .GetEventList()
             .OrderBy(tab => tab.m_iTapOrder)
-            .Select(tab => tab.m_uEventTIDRef).ToList();
-        foreach (var calendar in VezDataManager.User.GetAttendance_Event()
+            .Select(tab => tab.m_uEventTIDRef)
+            .ToList();
+        var due = VezDataManager.User.GetAttendance_Event()
             .Where(calendar => calendar.IsDue)
-            .OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID)))
+            .OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID));
+        foreach (var calendar in due)
         {
-            var gift = Tables.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
-            player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
+            var row = calendar.TemplateInfo;
+            var gift = Tables.AttendanceReward.GetAttendanceReward(row.m_uAttendanceRewardTIDRef)[calendar.Day];
+            player.Click(row.m_uNameStringTIDRef);
             player.WaitForServer();
             Assert.True(IsLit("Mail"));
             VezDataManager.GameData.IsNewPost = false;
@@ -199,9 +211,9 @@ public sealed class DailyTests : Journey
         VezNetworkManger.Web!.ReqCompleteQuest(StoryQuest);
         VezNetworkManger.Web.ReqPurchaseShop(301); // for garnet, which a quest of the month counts
         Dismiss(player);
-        bool HasBegun(QuestDivision division) =>
-            Hero.GetQuestEntities(division).Exists(quest => quest.CurrentValue > 0);
-        Assert.True(HasBegun(QuestDivision.DAILY) && HasBegun(QuestDivision.WEEKLY) && HasBegun(QuestDivision.MONTHLY));
+        Assert.True(HasBegun(QuestDivision.DAILY));
+        Assert.True(HasBegun(QuestDivision.WEEKLY));
+        Assert.True(HasBegun(QuestDivision.MONTHLY));
 
         var left = Hero.GetQuestSecondsLeft(QuestDivision.DAILY);
         player.Watch((float)left - 2);
@@ -209,21 +221,27 @@ public sealed class DailyTests : Journey
         player.Read("0 / 5");
         player.Watch(3);
 
-        Assert.Equal((false, !endsWeek, !endsMonth), (HasBegun(QuestDivision.DAILY), HasBegun(QuestDivision.WEEKLY), HasBegun(QuestDivision.MONTHLY)));
+        Assert.False(HasBegun(QuestDivision.DAILY));
+        Assert.Equal(!endsWeek, HasBegun(QuestDivision.WEEKLY));
+        Assert.Equal(!endsMonth, HasBegun(QuestDivision.MONTHLY));
         Assert.Equal(0, Hero.playEventDic[1].currentValue);
         player.CompareWithFreshSignIn();
+
+        static bool HasBegun(QuestDivision division) =>
+            Hero.GetQuestEntities(division).Exists(quest => quest.CurrentValue > 0);
     }
 
     [Fact]
     public void Mail_that_expires_leaves_the_open_mailbox()
     {
+        const uint timeLeft = 205010012; // in days, hours and minutes
         var player = Begin("Odessa", "addmail 3");
         server.Skip(TimeSpan.FromDays(30) - TimeSpan.FromMinutes(3));
         player.Cheat("addmail 1");
         player.Click("Mail");
-        player.Read(TemplateExtension.GetTextFormat(205010012, 0, 0, 2));
+        player.Read(TemplateExtension.GetTextFormat(timeLeft, 0, 0, 2));
         player.Watch(60);
-        player.Read(TemplateExtension.GetTextFormat(205010012, 0, 0, 1));
+        player.Read(TemplateExtension.GetTextFormat(timeLeft, 0, 0, 1));
         server.Skip(TimeSpan.FromMinutes(3));
         player.Watch(120);
         player.WaitFor("the one that is left", () => Seen<PostScrollItem>().Count() == 1);
@@ -238,8 +256,11 @@ public sealed class DailyTests : Journey
         player.Watch(0.5f);
         Seen<PostPopupUI>().Single().GetBelow<ScrollView>()!.Velocity = new(0, 300);
         player.Step();
-        var button = Seen<ExtendedButton>().First(found => found.GetAbove<BaseScrollItem>() && IsWithinReach((RectTransform)found.Transform));
-        player.Hand.Down(Middle((RectTransform)button.Transform));
+        var button = Seen<ExtendedButton>()
+            .Where(found => found.GetAbove<BaseScrollItem>())
+            .Select(found => (RectTransform)found.Transform)
+            .First(IsWithinReach);
+        player.Hand.Down(Middle(button));
         player.Watch(0.5f);
         player.Hand.Up();
         Dismiss(player);
@@ -262,8 +283,11 @@ public sealed class DailyTests : Journey
             return Sees(TemplateExtension.GetText(NoRoom));
         });
         Dismiss(player);
-        Assert.Equal((25_000, 50, 75, 100, 22), (Hero.gold, Hero.MapMaterial.Values.Sum(stack => stack.Count), Hero.SoulList.Values.Sum(souls => souls.SoulCount),
-            Hero.item_inventory.Count, VezDataManager.GameData.m_PostList.Count));
+        Assert.Equal(25_000, Hero.gold);
+        Assert.Equal(50, Hero.MapMaterial.Values.Sum(stack => stack.Count));
+        Assert.Equal(75, Hero.SoulList.Values.Sum(souls => souls.SoulCount));
+        Assert.Equal(100, Hero.item_inventory.Count);
+        Assert.Equal(22, VezDataManager.GameData.m_PostList.Count);
         player.Click("Take");
         player.Read(NoRoom);
         player.Shoot("no-room");
@@ -272,7 +296,8 @@ public sealed class DailyTests : Journey
         var spare = Hero.item_inventory.Values
             .Where(item => !item.isEquip)
             .Take(22)
-            .Select(item => item.item_idx).ToList();
+            .Select(item => item.item_idx)
+            .ToList();
         VezNetworkManger.Web!.ReqSellItem(spare);
         player.WaitForServer();
         Leave(player);
@@ -280,7 +305,8 @@ public sealed class DailyTests : Journey
         player.Click("TakeAll");
         Dismiss(player);
         player.Read(Texts.NoLetters);
-        Assert.Equal((100, false), (Hero.item_inventory.Count, IsLit("Mail")));
+        Assert.Equal(100, Hero.item_inventory.Count);
+        Assert.False(IsLit("Mail"));
         player.CompareWithFreshSignIn();
     }
 
@@ -291,8 +317,6 @@ public sealed class DailyTests : Journey
     {
         var player = Begin($"Maro{language}"[..8], CharacterConstant.RAI, language, "countclears 10");
         ClearStage(player);
-        void Open(EventType kind) => player.Click(Tables.EventContent.Collection.Values.First(row => row.m_eEventType == kind).m_uNameStringTIDRef);
-
         Assert.True(IsLit("Event"));
         player.Click("Events");
         Open(EventType.PLAY_EVENT);
@@ -335,7 +359,14 @@ public sealed class DailyTests : Journey
         player.Shoot("gifts");
         player.Click("Receive");
         Dismiss(player);
-        Assert.Equal((2, false), (Hero.accessTimeRewardDic.Values.Count(gift => gift.state == ACCESSREWARDSTATE.eReceived), IsLit("LoginReward")));
+        Assert.Equal(2, Hero.accessTimeRewardDic.Values.Count(gift => gift.state == ACCESSREWARDSTATE.eReceived));
+        Assert.False(IsLit("LoginReward"));
         player.CompareWithFreshSignIn();
+
+        void Open(EventType kind)
+        {
+            var tab = Tables.EventContent.Collection.Values.First(row => row.m_eEventType == kind);
+            player.Click(tab.m_uNameStringTIDRef);
+        }
     }
 }

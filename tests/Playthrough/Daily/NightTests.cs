@@ -12,7 +12,13 @@ namespace Playthrough.Tests;
 /// <summary>The machine sleeps from one evening to the next, and the game stays open.</summary>
 public sealed class NightTests : Journey
 {
-    const uint NewFaces = 217000005, AskAll = 217000032, Friends = 217000002, DailyBread = 104, AfterStep = 209000101;
+    // Texts.
+    const uint Friends = 217000002;
+    const uint NewFaces = 217000005;
+    const uint AskAll = 217000032;
+    const uint AfterStep = 209000101;
+
+    const uint DailyBread = 104;
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
@@ -20,6 +26,7 @@ public sealed class NightTests : Journey
 
     public NightTests() => server.StartsAt = server.StartsAt.Date.AddHours(20);
 
+    /// <summary>The machine sleeps for a day, while the server goes on.</summary>
     void SleepOver()
     {
         server.Skip(day);
@@ -94,6 +101,7 @@ public sealed class NightTests : Journey
         player.Click("Btn_1");
         player.WaitForPopup(PopupUIType.ArenaMatchingUI);
         SleepOver();
-        Assert.Equal((MatchingState.Matching, PopupUIType.ArenaMatchingUI), (VezDataManager.GameData.PVP_MatchingState, VezUIManager.Instance.GetActivePopup()));
+        Assert.Equal(MatchingState.Matching, VezDataManager.GameData.PVP_MatchingState);
+        Assert.Equal(PopupUIType.ArenaMatchingUI, VezUIManager.Instance.GetActivePopup());
     }
 }

@@ -9,7 +9,9 @@ namespace Playthrough.Tests;
 /// <summary>The heroes of an account, in the lobby.</summary>
 public sealed class HeroesTests : Journey
 {
-    const uint Create = 200010002, Heroes = 203030001;
+    // Texts.
+    const uint Create = 200010002;
+    const uint Heroes = 203030001;
 
     [Fact]
     public void Another_hero_is_made_and_the_first_one_played_again()
@@ -58,13 +60,14 @@ public sealed class HeroesTests : Journey
         player.Watch(2);
     }
 
-    /// <summary>It is played, and it is the one who walks in the lobby.</summary>
+    /// <summary>Waits until a hero is played, and is the one who walks in the lobby.</summary>
     static void WaitForHero(Person player, CharacterConstant type, string heroName)
     {
         player.Read(heroName);
         player.WaitFor($"{heroName} to walk", () => VezDataManager.Hero.Type == type
             && VezUIManager.Instance.GetLastActivePopup() == null
-            && VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>() is { PcInfo: { } row } hero && row.m_eCharacterConstant == type
+            && VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>() is { PcInfo: { } row } hero
+            && row.m_eCharacterConstant == type
             && hero.GetCurrentStateType() == eLobbyPlayerFsm.Walk);
         player.Watch(2);
     }

@@ -15,7 +15,7 @@ namespace Playthrough.Tests;
 public sealed class LobbyByWaysTests : StoryJourney
 {
     [Fact]
-    public void They_open_what_they_name_and_the_back_key_leads_out_again()
+    public void Ways_that_no_button_takes_open_what_they_name_and_the_back_key_leads_out_again()
     {
         var player = Begin("Odessa", "setstory 7", "wear 2", "addmaterials 3");
         LobbyUI.Current!.OnUIClickInventory();
@@ -33,16 +33,27 @@ public sealed class LobbyByWaysTests : StoryJourney
         LobbyUI.Current.OnUIClickStroy();
         player.WaitForPopup(PopupUIType.LobbyStoryUI);
         var story = Person.Seen<StoryPopupUI>().Single();
-        Assert.Equal((true, false), (story.IsCheckTheme(5), story.IsCheckTheme(6)));
-        LobbyModeType[] modes = [LobbyModeType.NONE, LobbyModeType.MODE_WORLD, LobbyModeType.MODE_STORY_READY];
-        Assert.Equal(["", "WORLD", "STORY"], modes.Select(WorldPopupUI.GetLobbyMode));
-        Assert.Equal(["Resiak", "Rai", "Shadow", ""], ((int[])[1, 3, 1002, 4]).Select(id => TemplateExtension.GetCharacterName((CharacterConstant)id)));
+        Assert.True(story.IsCheckTheme(5));
+        Assert.False(story.IsCheckTheme(6));
+        Assert.Equal("", WorldPopupUI.GetLobbyMode(LobbyModeType.NONE));
+        Assert.Equal("WORLD", WorldPopupUI.GetLobbyMode(LobbyModeType.MODE_WORLD));
+        Assert.Equal("STORY", WorldPopupUI.GetLobbyMode(LobbyModeType.MODE_STORY_READY));
+        Assert.Equal("Resiak", TemplateExtension.GetCharacterName(CharacterConstant.RESIAK));
+        Assert.Equal("Rai", TemplateExtension.GetCharacterName(CharacterConstant.RAI));
+        Assert.Equal("Shadow", TemplateExtension.GetCharacterName((CharacterConstant)1002));
+        Assert.Equal("", TemplateExtension.GetCharacterName((CharacterConstant)4));
 
         var item = VezDataManager.Hero.item_inventory.Values.First();
-        var stuff = VezDataManager.Hero.GetMaterial<BaseMaterial>(Tables.Zarn.FindContext(11001)!.m_uRepeatRewardTIDRef)!;
-        KeyValuePair<RewardType, BaseNetData>[] got = [new(RewardType.MATERIAL, stuff), new(RewardType.MONEY, item), new(RewardType.ITEMEQUIP, item)];
-        var rewards = ZarnContentsResult.GetRewardList(got);
-        Assert.Equal(rewards, BaseContentsResult.GetRewardList(rewards.Select(reward => KeyValuePair.Create(reward.SavedType, reward))));
+        var id = Tables.Zarn.FindContext(11001)!.m_uRepeatRewardTIDRef;
+        var stuff = VezDataManager.Hero.GetMaterial<BaseMaterial>(id)!;
+        var rewards = ZarnContentsResult.GetRewardList(
+        [
+            new(RewardType.MATERIAL, stuff),
+            new(RewardType.MONEY, item),
+            new(RewardType.ITEMEQUIP, item),
+        ]);
+        var again = rewards.Select(reward => KeyValuePair.Create(reward.SavedType, reward));
+        Assert.Equal(rewards, BaseContentsResult.GetRewardList(again));
         Assert.Equal([(stuff.TemplateId, 3), (item.context.m_uID, 0)], rewards.Select(reward => (reward.TemplateID, reward.Value)));
     }
 

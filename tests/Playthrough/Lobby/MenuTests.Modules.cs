@@ -13,8 +13,9 @@ partial class MenuTests
 {
     void SeeWhatGoesOn(SystemLanguage language, string heroName)
     {
-        // A new player has a stage to play, something in the codex and wishes free, which is also a notice.
-        Assert.Equal(["Collection", "Gacha", "More", "News", "WorldMap"], DottedButtons().Except(["Gifts"])); // that comes with the minutes
+        // A new player has a stage to play, something in the codex and wishes free, which is also a notice. The dot of
+        // the gifts comes with the minutes.
+        Assert.Equal(["Collection", "Gacha", "More", "News", "WorldMap"], DottedButtons().Except(["Gifts"]));
         VezDataManager.GameData.IsNewPost = true;
         Assert.Contains("Mail", DottedButtons());
 
@@ -51,7 +52,8 @@ partial class MenuTests
         // The server's week has no hour without one.
         player.Hold(nameof(HotTimeBuffIcon), () =>
         {
-            player.WaitFor("what the hot time gives", () => VezDataManager.HotTimeEvent.GetActiveEventsAll().Exists(hotTime => Person.Sees(hotTime.ToolTipMessage)));
+            var hotTimes = VezDataManager.HotTimeEvent.GetActiveEventsAll();
+            player.WaitFor("what the hot time gives", () => hotTimes.Exists(hotTime => Person.Sees(hotTime.ToolTipMessage)));
             player.Watch(0.4f);
             player.Shoot("hot-time");
         });
@@ -63,10 +65,13 @@ partial class MenuTests
         Assert.Contains("HeroInfo", DottedButtons());
     }
 
-    static IEnumerable<string> DottedButtons() => Screens.GetCanvas()!.GameObject.GetAllBelow<LobbyAlram>()
-        .Where(dot => dot.GetBelow<Image>()).Select(dot => dot.GameObject.GetAbove<Selectable>()!.Name).Order();
+    static IEnumerable<string> DottedButtons() => Screens.GetCanvas()!.GameObject
+        .GetAllBelow<LobbyAlram>()
+        .Where(dot => dot.GetBelow<Image>())
+        .Select(dot => dot.GameObject.GetAbove<Selectable>()!.Name)
+        .Order();
 
-    /// <summary>By the arrow, so that it stays for all of its time.</summary>
+    /// <summary>Turns to a banner by the arrow, so that it stays for all of its time.</summary>
     void TurnTo(int banner)
     {
         do

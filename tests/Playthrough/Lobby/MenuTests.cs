@@ -54,11 +54,11 @@ public sealed partial class MenuTests : Journey
     public void Enter_closes_what_only_tells_something()
     {
         EnterLobby(SystemLanguage.English, "Odessa");
-        foreach (var (window, about) in new (PopupUIType, object)[]
-        {
-            (PopupUIType.TimerPopupUI, new TimerPopupContext { titleStringID = 255060001, messageStringID = 255060002, timeValue = 5000 }),
-            (PopupUIType.BattleRankGradeInfoPopupUI, (int)BattleType.DUEL),
-        })
+        var timer = new TimerPopupContext { titleStringID = 255060001, messageStringID = 255060002, timeValue = 5000 };
+        OpenAndPressEnter(PopupUIType.TimerPopupUI, timer);
+        OpenAndPressEnter(PopupUIType.BattleRankGradeInfoPopupUI, (int)BattleType.DUEL);
+
+        void OpenAndPressEnter(PopupUIType window, object about)
         {
             VezProxyManager.GetGameProxy()!.ShowHighPopupUI(window, about);
             player.WaitForPopup(window);
@@ -80,11 +80,18 @@ public sealed partial class MenuTests : Journey
         Assert.False(Person.CanClick("Friends"));
         Unfold("More");
         player.Shoot("unfolded");
-        foreach (var (button, screen) in (ReadOnlySpan<(string, PopupUIType)>)[
-            ("Mail", LobbyPostPopupUI), ("Events", LobbyEventContentUI), ("Gifts", LobbyAccessRewardPopupUI), ("Chat", ChattingPopupUI),
-            ("Gacha", LobbyGachaUI), ("Missions", LobbyMissionPopupUI), ("Errands", LobbyFollowerRequestPopupUI), ("Collection", LobbyItemCollection),
-            ("Friends", LobbyFriendUI), ("Arena", LobbyBattleUI), ("Challenges", LobbyChallengeUI), ("WorldMap", LobbyWorldUI)])
-            Opens(button, screen);
+        Opens("Mail", LobbyPostPopupUI);
+        Opens("Events", LobbyEventContentUI);
+        Opens("Gifts", LobbyAccessRewardPopupUI);
+        Opens("Chat", ChattingPopupUI);
+        Opens("Gacha", LobbyGachaUI);
+        Opens("Missions", LobbyMissionPopupUI);
+        Opens("Errands", LobbyFollowerRequestPopupUI);
+        Opens("Collection", LobbyItemCollection);
+        Opens("Friends", LobbyFriendUI);
+        Opens("Arena", LobbyBattleUI);
+        Opens("Challenges", LobbyChallengeUI);
+        Opens("WorldMap", LobbyWorldUI);
         Refuses("Workshop", Texts.OpensAfterZarnStage);
         Refuses("Guild", OpensAfterStage);
         Refuses("WorldBoss", Texts.FirstClearStoryStage);
@@ -128,7 +135,8 @@ public sealed partial class MenuTests : Journey
         player.Watch(2);
         player.Shoot("hero-choice");
         player.Click("Help");
-        player.WaitFor("the article about heroes", () => Sees(Base.Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/120")!));
+        var article = Base.Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/120")!;
+        player.WaitFor("the article about heroes", () => Sees(article));
         player.Watch(0.4f);
         player.Shoot("help");
         player.Click(Texts.OkToClose);
@@ -143,19 +151,21 @@ public sealed partial class MenuTests : Journey
         player.Watch(2);
         player.Shoot("hero");
         Assert.False(Person.CanClick("Help"));
-        foreach (var screen in (ReadOnlySpan<PopupUIType>)[
-            LobbyHeroInventory, LobbyHeroCostume, LobbySkillUI, LobbyRuneInventory, LobbyCoreInventory, LobbyFollowerPopupUI, LobbyStorageBox])
+        foreach (var screen in (ReadOnlySpan<PopupUIType>)
+        [
+            LobbyHeroInventory, LobbyHeroCostume, LobbySkillUI, LobbyRuneInventory, LobbyCoreInventory,
+            LobbyFollowerPopupUI, LobbyStorageBox,
+        ])
             Opens(screen.ToString(), screen);
         Refuses(nameof(LobbyPossessionPopupUI), Texts.OpensAfterZarnStage);
         player.Click("Back");
         Assert.Equal(None, Screens.GetActivePopup());
     }
 
-    /// <summary>As if the hero had won battles.</summary>
+    /// <summary>Presses on as if the hero had won battles.</summary>
     void ComeFurther()
     {
         var hero = VezDataManager.Hero;
-        var events = VezProxyManager.GetGameProxy()!;
         hero.scenario_state.AddRange(Enumerable.Repeat(3, 15));
         Refuses("Guild", Texts.FromLevel);
         hero.level = 10;
@@ -164,7 +174,23 @@ public sealed partial class MenuTests : Journey
         Opens("Guild", LobbyGuildPopupUI);
         Assert.False(hero.IsJoinGuild());
 
-        // Tomorrow, between his hours by day and those by night.
+        WaitForTheWorldBoss();
+
+        hero.gold = 12_345_678;
+        hero.stamina = 7;
+        hero.stamina_remaining_time_sec = 200;
+        hero.AccessTimeAccumulatedSec = 3600;
+        var events = VezProxyManager.GetGameProxy()!;
+        events.OnRefreshMoney();
+        events.OnSetActiveMoneyType(MoneyType.HONOR_POINT, MoneyType.STAMINA);
+        var gift = GameObject.Find("Gifts")!.Transform.FindDescendant("Icon")!;
+        player.WaitFor("the gift to shake", () => gift.LocalScale.X > 1.1f);
+        player.Shoot("further");
+    }
+
+    /// <summary>It is tomorrow, between his hours by day and those by night.</summary>
+    void WaitForTheWorldBoss()
+    {
         var night = Tables.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_DARKNESS)![0].m_iOpenTime;
         var boss = VezDataManager.worldBossData;
         var evening = VezDataManager.NetData.ServerTime.Date.AddHours(24 + night);
@@ -179,16 +205,6 @@ public sealed partial class MenuTests : Journey
         player.WaitForLink();
         player.Press(Key.Escape);
         player.WaitForState(null);
-
-        hero.gold = 12_345_678;
-        hero.stamina = 7;
-        hero.stamina_remaining_time_sec = 200;
-        hero.AccessTimeAccumulatedSec = 3600;
-        events.OnRefreshMoney();
-        events.OnSetActiveMoneyType(MoneyType.HONOR_POINT, MoneyType.STAMINA);
-        var gift = GameObject.Find("Gifts")!.Transform.FindDescendant("Icon")!;
-        player.WaitFor("the gift to shake", () => gift.LocalScale.X > 1.1f);
-        player.Shoot("further");
     }
 
     void ChangeTheWindow()
@@ -207,7 +223,7 @@ public sealed partial class MenuTests : Journey
         }
     }
 
-    /// <summary>What the lobby of a desktop has, but hides.</summary>
+    /// <summary>Presses what the lobby of a desktop has, but hides.</summary>
     void PressWhatIsSeldomThere()
     {
         player.ResizeWindow(1280, 720);
@@ -244,6 +260,7 @@ public sealed partial class MenuTests : Journey
         player.WaitFor($"{screen} to go", () => Screens.GetActivePopup() == below);
     }
 
+    /// <param name="words">What the button says instead; anything may stand in its gaps.</param>
     void Refuses(string button, uint words)
     {
         var below = Screens.GetActivePopup();

@@ -60,7 +60,8 @@ public sealed class PlacesTests : Journey
 
     void VisitRooms()
     {
-        foreach (var land in Tables.WorldMap.Collection.Values.Select(chapter => chapter.m_szLobbySectorPrefab).Distinct())
+        var lands = Tables.WorldMap.Collection.Values.Select(chapter => chapter.m_szLobbySectorPrefab).Distinct();
+        foreach (var land in lands)
             See(Path.GetFileName(land), ELobbySectorType.LoopBG, land);
         See("hideout", ELobbySectorType.Normal);
         See("wishes", ELobbySectorType.Gacha);
@@ -96,13 +97,6 @@ public sealed class PlacesTests : Journey
     {
         var view = RectTransform.Create("View", VezUIManager.Instance.GetTopPanel()).GameObject.Add<RawImage>();
         view.Rect.Fill();
-        void Look(string name, long index, bool isPlayer = true, ELobbySectorType studio = ELobbySectorType.CharacterView)
-        {
-            Events.ChangeLobbySector(studio, new CharacterViewContext(view.Rect, index, eViewType.Info, isPlayer));
-            view.Texture = VezCameraManager.Instance.UiHDROutput!.PostEffectsRenderTexture;
-            player.Watch(1.5f);
-            player.Shoot(name);
-        }
 
         Look("own-clothes", Own.hero_idx);
         view.GameObject.Add<TargetRotate>()
@@ -111,19 +105,15 @@ public sealed class PlacesTests : Journey
         player.Drag("View", 30);
         Assert.Equal(-30, (Hero.Transform.LocalYaw - before + 540) % 360 - 180, 8f);
 
-        foreach (var row in Tables.ItemEquip.Collection.Values
-            .Where(r => r.m_eCharacter == Own.Type && r.m_eGrade == GradeType.GRADE_HERO)
-            .DistinctBy(r => r.m_eEquipSlot))
+        var gear = Tables.ItemEquip.Collection.Values
+            .Where(row => row.m_eCharacter == Own.Type && row.m_eGrade == GradeType.GRADE_HERO)
+            .DistinctBy(row => row.m_eEquipSlot);
+        foreach (var row in gear)
             VezPlayerManager.Instance.EquipOutfit(new(row), isCollectionView: true);
         Look("gear", Own.hero_idx);
         foreach (var color in new uint[] { 0, 2 })
         {
-            foreach (var (slot, id) in Costume((int)Own.hero_id, 2))
-            {
-                Own.UpdateCostume(Rules.Model.Costume.Create(new OvrinCommon.Costume { CostumeIdx = 9100 + slot, CostumeId = id, CostumeColor = color }));
-                Own.EquipCostume(9100 + slot, true);
-                VezPlayerManager.Instance.EquipOutfit(OutfitData.Find((ItemEquipSlotType)slot, (uint)id)!, isCollectionView: false);
-            }
+            WearCostume(color);
             Look($"costume-{color}", Own.hero_idx);
         }
 
@@ -132,6 +122,27 @@ public sealed class PlacesTests : Journey
         VezDataManager.GameData.PossessionPrevAwakeStep = 5;
         var spawner = VezObjectManager.Instance.World!.Get<LobbyCharacterSpawn>()!;
         Look("spirit", spawner.SpawnImmediate((CharacterConstant)2001, -1, eLobbyPlayerFsm.Spawn1, true, 0)!.SerialID);
+
+        void Look(string name, long index, bool isPlayer = true, ELobbySectorType studio = ELobbySectorType.CharacterView)
+        {
+            Events.ChangeLobbySector(studio, new CharacterViewContext(view.Rect, index, eViewType.Info, isPlayer));
+            view.Texture = VezCameraManager.Instance.UiHDROutput!.PostEffectsRenderTexture;
+            player.Watch(1.5f);
+            player.Shoot(name);
+        }
+    }
+
+    static void WearCostume(uint color)
+    {
+        foreach (var (slot, id) in Costume((int)Own.hero_id, 2))
+        {
+            var index = 9100 + slot;
+            var piece = new OvrinCommon.Costume { CostumeIdx = index, CostumeId = id, CostumeColor = color };
+            Own.UpdateCostume(Rules.Model.Costume.Create(piece));
+            Own.EquipCostume(index, true);
+            var look = OutfitData.Find((ItemEquipSlotType)slot, (uint)id)!;
+            VezPlayerManager.Instance.EquipOutfit(look, isCollectionView: false);
+        }
     }
 
     void See(string name, ELobbySectorType place, string? path = null)

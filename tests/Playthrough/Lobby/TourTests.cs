@@ -8,13 +8,14 @@ using Rules.Tables;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// A rich hero opens the screens of the lobby one after the other, in both languages, so that the <see cref="Critic"/> reads all
-/// their words. "./test Tour --shots DIR" leaves a picture of each, to be laid side by side.
+/// A rich hero opens the screens of the lobby one after the other, in both languages, so that the <see cref="Critic"/>
+/// reads all their words. "./test Tour --shots DIR" leaves a picture of each, to be laid side by side.
 /// </summary>
 public sealed class TourTests : Journey
 {
-    // From the lobby on. A step is the name of something to click, or the number of its words. "Tabs" opens every tab that is
-    // there, "Tile" the first thing of a bag, "Row" the first of another list; "<" goes back; "TeaBreak" joins that guild.
+    // From the lobby on. A step is the name of something to click, or the number of its words. "Tabs" opens every tab
+    // that is there, "Tile" the first thing of a bag, "Row" the first of another list; "<" goes back; "TeaBreak" joins
+    // that guild.
     static readonly string[] routes =
     [
         "HeroInfo LobbyHeroInventory Power < Sort STAT Size Size 207010009 Tile Button_Enchant < Tile Button_Options < Button_SellMany < Expand",
@@ -56,8 +57,9 @@ public sealed class TourTests : Journey
 
     static readonly string[] wealth =
     [
-        "setlevel 50", "setstory 15", "setzarn 50", "addgold 123456789", "addcash 12345", "wear 5", "learnskills", "addmaterials 1234", "addsouls 25",
-        "addmail 6", "addboxes 3", "fillbag 70", "addrune 1101", "addrune 1203", "addrune 1305", "addcore 2301", "addcore 2202", "addcore 2103",
+        "setlevel 50", "setstory 15", "setzarn 50", "wear 5", "learnskills",
+        "addgold 123456789", "addcash 12345", "addmaterials 1234", "addsouls 25", "addmail 6", "addboxes 3", "fillbag 70",
+        "addrune 1101", "addrune 1203", "addrune 1305", "addcore 2301", "addcore 2202", "addcore 2103",
         .. Enumerable.Range(1, 4)
             .SelectMany(family => (string[])[$"addcostume {221025000 + family}", $"addcostume {221034000 + family}"]),
     ];
@@ -79,7 +81,10 @@ public sealed class TourTests : Journey
             foreach (var step in route.Split(' '))
             {
                 Take(player, step);
-                if (step is not ("<" or "Tabs") && shown.Add(way += step))
+                if (step is "<" or "Tabs")
+                    continue;
+                way += step;
+                if (shown.Add(way)) // other routes begin the same
                     Look(player, step);
             }
             VezUIManager.Instance.HideAllPopupUI();
@@ -108,7 +113,8 @@ public sealed class TourTests : Journey
 
     static RectTransform? FirstOf(string kind) => Person.Seen<BaseScrollItem>()
         .Where(row => (kind == "Row" || row is ThingTile) && row.GetAbove<ScrollView>() != null)
-        .Select(row => (RectTransform)row.Transform).FirstOrDefault(Person.IsWithinReach);
+        .Select(row => (RectTransform)row.Transform)
+        .FirstOrDefault(Person.IsWithinReach);
 
     static void OpenTabs(Person player)
     {

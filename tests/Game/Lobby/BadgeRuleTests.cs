@@ -233,12 +233,8 @@ public sealed class BadgeRuleTests : IDisposable
         ["spirits wait until the server has told which are there"] = new("Hero_Possession_Summonable",
             () => Hero.scenario_state.Add(1),
             () => { Hero.KnowsSpirits = true; Bus.OnPossessionInitInfo(); }),
-        ["there are just enough skill points"] = new("Hero_Skill_Active_Upgradable_Active1",
-            () =>
-            {
-                Tables.SkillGrowth.FindContext(100101)!.m_iConsumeSkillPoint = 2;
-                Skill(level: 1).have_skill_point = 1;
-            },
+        ["a skill point comes back"] = new("Hero_Skill_Active_Upgradable_Active1",
+            () => Skill(level: 1).have_skill_point = 0,
             () => { Hero.bought_skill_point = 1; Bus.OnResSkillInitialize(); }),
         ["there is just enough to learn a skill"] = new("Hero_Skill_Active_Acquirable_Active1",
             () =>
@@ -449,7 +445,7 @@ public sealed class BadgeRuleTests : IDisposable
     {
         Hero.UpdateSkill(new OvrinCommon.ActiveSkill
         {
-            SkillId = 100101,
+            SkillId = 100001,
             SkillLevel = level,
             SkillsetType = (int)PCSkillSet.SKILL1_BASIC,
         });

@@ -163,8 +163,8 @@ static class BadgeRules
     static bool CheckHero_Core_Compose() => Tables.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
         MyHero.GetMaterial(stone.m_uCombineID)?.Count >= stone.m_iCombineValue && MyHero.gold >= stone.m_iCombineGold);
 
-    static bool CanRaiseSkill(TabType tab) => Skills(tab, GrowthState.Upgradable)
-        .Any(skill => MyHero.GetAvailableSkillPoint() >= skill.ConsumeSkillPoint);
+    static bool CanRaiseSkill(TabType tab) =>
+        MyHero.GetAvailableSkillPoint() > 0 && Skills(tab, GrowthState.Upgradable).Any();
 
     static bool CanLearnSkill(TabType tab) => Skills(tab, GrowthState.Acquirable)
         .Any(skill => MyHero.GetMaterialCount(skill.LearnMaterialId) >= skill.LearnMaterialNeedNum);

@@ -244,8 +244,6 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Shoot($"pause-{language}");
 
         player.Click("Restart");
-        player.Shoot($"pay-again-{language}");
-        player.Click(Confirm);
         player.WaitFor("the new start", HasBegunAnew);
 
         Assert.Equal(First, first!.uID);

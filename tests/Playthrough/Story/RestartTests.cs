@@ -63,7 +63,6 @@ public sealed class RestartTests : StoryJourney
         {
             player.Press(Key.Escape);
             player.Click("Restart");
-            player.Click(Confirm);
             player.Read(Texts.NoHellPoints);
             player.Shoot("refused");
             player.Click(Confirm);
@@ -102,8 +101,6 @@ public sealed class RestartTests : StoryJourney
         player.WaitForPopup(PopupUIType.InGamePauseUI);
         player.Shoot("pause");
         player.Click("Restart");
-        if (Play.GamePlayType == ContentType.ZARN)
-            player.Click(Confirm);
         player.WaitFor("a new beginning", () => !hero && VezTimeManager.Instance.RealPlayTime < 2);
         player.WaitForScene(scene);
         player.WaitFor("its clock", () => Time.Scale == 1 && VezTimeManager.Instance.RealPlayTime < 5);

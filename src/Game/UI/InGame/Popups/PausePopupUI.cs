@@ -11,7 +11,7 @@ namespace Game.UI.InGame;
 /// <summary>The game stands still exactly as long as this is shown, whatever opens or closes it.</summary>
 public sealed class PausePopupUI : UIPopup
 {
-    const uint ReallyGiveUp = 200020134, ReallyPayAgain = 200020144, Pause = 250040014, Menu = 250040018;
+    const uint ReallyGiveUp = 200020134, Pause = 250040014, Menu = 250040018;
 
     [Content] GameObject m_goRestart, m_goGiveUp;
     [Content] Text m_txtTitle;
@@ -39,16 +39,7 @@ public sealed class PausePopupUI : UIPopup
 
     public void OnUIClickPauseContinue() => OnClickHidePopupUI();
 
-    /// <summary>Asks where each start has its price: in Zarn. Elsewhere only a win has one.</summary>
     public void OnUIClickPauseRestart()
-    {
-        if (Now.GamePlayType == ContentType.ZARN)
-            MessagePopupExtension.ConfirmDlg(ReallyPayAgain, Restart, null);
-        else
-            Restart();
-    }
-
-    void Restart()
     {
         Bus?.ReStage();
         OnClickHidePopupUI();

@@ -201,8 +201,20 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         stage.Play(4);
         Assert.False(VezPlayerManager.Instance.IsBossAlive());
 
+        // He goes back for him, and the fences shut only when nobody is left outside.
+        var outside = PlaceOf("StartPoint");
+        StageFixture.Hero.SetForcePosition(outside);
         lamplighter.SetForcePosition(door);
         Assert.True(stage.PlayUntil(VezPlayerManager.Instance.IsBossAlive, 4));
+        Assert.False(VezFenceManager.Instance.IsInBattle);
+        var boss = VezPlayerManager.Instance.FindBoss()!;
+        var hall = boss.Transform.Position;
+        boss.SetForcePosition(outside);
+        StageFixture.Hero.SetForcePosition(hall);
+        stage.Play(0.2f);
+        Assert.False(VezFenceManager.Instance.IsInBattle);
+        boss.SetForcePosition(hall);
+        stage.Play(0.2f);
         Assert.True(VezFenceManager.Instance.IsInBattle);
     }
 

@@ -1,4 +1,6 @@
+using System.Collections;
 using Engine.Core;
+using Game.Battle;
 
 namespace Game.Stage;
 
@@ -18,7 +20,19 @@ public sealed class BossCloseFence : OneTimeTrigger
 {
     public eFenceLayer[] m_ECloseFenceArr = [];
 
-    protected override void Fire() => VezFenceManager.Instance.StartBattle(m_ECloseFenceArr, true);
+    protected override void Fire() => StartRoutine(Shut());
+
+    /// <summary>A hero who has looked in and gone back out is let in first, and so is a boss who has followed him.</summary>
+    IEnumerator Shut()
+    {
+        while (IsOutside(Actors.GetMainPlayerScript()) || IsOutside(Actors.FindBoss()))
+            yield return Wait.Frame;
+        VezFenceManager.Instance.StartBattle(m_ECloseFenceArr, true);
+    }
+
+    /// <summary>Whoever stands where a fence would shut is not in yet.</summary>
+    bool IsOutside(BaseLifeObject? one) => one is { Transform.Position: var place }
+        && !(one.CheckValidPosition(place, out _, 0.01f) && one.CheckValidPath(Transform.Position));
 }
 
 /// <summary>The fences that the gate on its object shuts.</summary>

@@ -53,13 +53,15 @@ public class TriggerTests
     }
 
     [Theory]
-    [InlineData(2.5f, "+hero -hero")] // a dash through it
-    [InlineData(20, "")]              // a leap over it
-    public void A_fast_one_does_not_slip_through(float length, string seen)
+    [InlineData(2.5f, false, "+hero -hero")] // a dash through it
+    [InlineData(20, true, "+hero -hero")]    // a leap over it
+    [InlineData(20, false, "")]              // put elsewhere
+    public void A_fast_one_does_not_slip_through(float length, bool hasLeapt, string seen)
     {
         var hero = Put<CapsuleCollider>("hero", new(-1.2f, 0, 0));
         Step();
         hero.Transform.Position += new Vector3(length, 0, 0);
+        hero.Get<Collider>()!.HasLeapt = hasLeapt;
         Assert.Equal(seen, Step());
     }
 

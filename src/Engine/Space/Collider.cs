@@ -33,6 +33,9 @@ public abstract class Collider : Component
     /// <summary>How far it has come since the physics step before; not at all if it is new.</summary>
     public Vector3 Way { get; internal set; }
 
+    /// <summary>Set after a leap: the triggers on its way are told as if it had walked there, until the next step.</summary>
+    public bool HasLeapt { internal get; set; }
+
     internal Vector3 LastPlace;
     internal bool IsNew;
 

@@ -11,7 +11,7 @@ sealed class TriggerService : WorldService
     const float Piece = 0.4f;
 
     /// <summary>A collider as a step finds it, and the way that it has come since the last one.</summary>
-    readonly record struct Volume(Collider Collider, Bounds Bounds, Vector3 Way);
+    readonly record struct Volume(Collider Collider, Bounds Bounds, Vector3 Way, bool HasLeapt);
 
     public readonly List<Collider> All = [];
     readonly List<Volume> bodies = [], triggers = [];
@@ -43,13 +43,15 @@ sealed class TriggerService : WorldService
             collider.Way = collider.IsNew ? default : place - collider.LastPlace;
             collider.IsNew = false;
             collider.LastPlace = place;
-            (collider.IsTrigger ? triggers : bodies).Add(new(collider, collider.Bounds, collider.Way));
+            (collider.IsTrigger ? triggers : bodies)
+                .Add(new(collider, collider.Bounds, collider.Way, collider.HasLeapt));
+            collider.HasLeapt = false;
         }
         foreach (ref readonly var trigger in CollectionsMarshal.AsSpan(triggers))
             foreach (ref readonly var body in CollectionsMarshal.AsSpan(bodies))
             {
                 var way = body.Way - trigger.Way;
-                if (way.LengthSquared() > NavAgent.LongestStep * NavAgent.LongestStep)
+                if (way.LengthSquared() > NavAgent.LongestStep * NavAgent.LongestStep && !body.HasLeapt)
                     way = default; // it did not come here on foot
                 var isNear = AreNear(trigger.Bounds, body.Bounds, way);
                 if (isNear || body.Collider.Guests.Count > 0)

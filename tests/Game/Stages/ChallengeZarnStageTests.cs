@@ -139,6 +139,23 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
         Assert.True(VezFenceManager.Instance.IsInBattle);
     }
 
+    /// <summary>Past the first gates without touching them, and over the last one to a foe behind it.</summary>
+    [Fact]
+    public void Those_behind_gates_that_a_hero_leaps_past_still_come()
+    {
+        Open(new() { uID = 11001, uMapID = 1, uSpawnID = 11 }, share: 20);
+        var last = GameObject.FindFirst<SectorInfo>()!.m_listGateTrigger[^1];
+        var foe = VezSpawnManager.Instance.TestSpawnMonster(last.GetAbove<Hall>()!.Transform, 1701, eSpawnType.None);
+        var hero = StageFixture.Hero;
+        hero.SetForcePosition(last.Transform.Position + last.Transform.Forward * 6);
+        stage.Play(0.1f);
+
+        hero.SetTarget(foe);
+        hero.OnEvent_Teleport(1);
+
+        Assert.True(stage.PlayToEnd());
+    }
+
     [Fact]
     public void A_row_that_does_not_fit_its_layout_is_a_fault()
     {

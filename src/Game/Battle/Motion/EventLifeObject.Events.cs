@@ -172,6 +172,7 @@ partial class EventLifeObject
         SetNavWalkAbleLayerPre();
         SetPosition(place);
         SetNavWalkAbleLayer(mask);
+        m_cCharacterController?.HasLeapt = true;
     }
 
     public void OnEvent_VisibleLoopEffect(int iParam, string szParam2)

@@ -41,17 +41,20 @@ partial class ZarnFunction
 
     void DoActivateTrigger(Collider coll, Collider hit, bool isFront, int idx)
     {
-        if (hit.GameObject.Tag != ActorTag.Pc
-            || !isFront
-            || m_iTriggerdCount >= m_listPhasePerTrigger.Count
-            || coll.Get<GateTrigger>() is not { } gate)
+        if (hit.GameObject.Tag == ActorTag.Pc && isFront && coll.Get<GateTrigger>() is { } gate)
+            Open(gate);
+    }
+
+    void Open(GateTrigger gate)
+    {
+        if (m_iTriggerdCount >= m_listPhasePerTrigger.Count)
             return;
         m_goCurrentTrigger = gate;
         m_iPhaseOfTrigger = 0;
-        m_iRemainPhaseOfTrigger = m_listPhasePerTrigger[m_iTriggerdCount];
+        m_iRemainPhaseOfTrigger = m_listPhasePerTrigger[m_iTriggerdCount++];
         m_setRemainOfPhase.Clear();
+        var isLast = m_iTriggerdCount == m_listPhasePerTrigger.Count;
         ProcessNextPhase();
-        var isLast = ++m_iTriggerdCount == m_listPhasePerTrigger.Count;
         // A chase shuts nobody in before its last hall.
         if (m_setRemainOfPhase.Count > 0
             && gate.Get<ControlFenceList>() is { } fences
@@ -70,6 +73,9 @@ partial class ZarnFunction
             return;
         VezFenceManager.Instance.EndBattle();
         VezSpawnManager.Instance.ForceSpawnNext(); // a boss who has waited for the others
+        // A leap can lead round a gate. Those who are still to come are met at the last one then.
+        if (m_goCurrentTrigger == m_cSectorInfo.m_listGateTrigger[^1])
+            Open(m_goCurrentTrigger);
     }
 
     void StartPhase()

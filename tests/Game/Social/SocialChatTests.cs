@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Model;
@@ -42,12 +43,16 @@ public sealed class SocialChatTests
         GameObject.Find("GuildChat")!.Get<Toggle>()!.IsOn = true;
         lobby.Play();
         var window = GameObject.FindFirst<LobbyChattingPopupUI>()!;
-        window.GetBelow<InputField>()!.Value = "Soup?";
+        var line = window.GetBelow<InputField>()!;
+        line.Value = "Soup?";
+        line.Focus();
 
         VezDataManager.Hero.ForgetGuild();
-        window.CheckInput();
+        new Hand().Press(Key.Enter);
+        lobby.Play();
 
         Assert.Equal(TemplateExtension.GetText(206040001), GameFixture.Dialog);
+        Assert.False(line.IsFocused);
     }
 
     [Theory]

@@ -165,8 +165,8 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     {
         if (!IsEntered(m_inputField))
             return;
+        m_inputField.Focus(); // before a question may come, which takes the keys
         CheckInput();
-        m_inputField.Focus();
     }
 
     public void CheckInput()

@@ -43,8 +43,7 @@ partial class Response
             if (IsShown(hero))
                 Web?.ReqRecommendGuild();
         }
-        // Only the hero who plays is spoken to; another one of the account is told of by name, as anybody is.
-        Tell(member, HeroOf(member) == MyHero ? Texts.NoLongerInGuild : Expelled);
+        Tell(member, IsSelf(member) ? Texts.NoLongerInGuild : Expelled);
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);

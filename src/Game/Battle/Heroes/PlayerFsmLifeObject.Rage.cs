@@ -66,16 +66,17 @@ partial class PlayerFsmLifeObject
     public override void OnCallBackSuccessAttack(bool bSkillAttack)
     {
         frameOfLastHit = Time.Frame;
-        // What still flies for one who has left the field would show the rage that he left with.
-        if (!IsCountedHere || !GameObject.ActiveInHierarchy || Character is not { } values)
+        if (!IsCountedHere || Character is not { } values)
             return;
         if (!values.RageMode)
             values.AddRagePoint(bSkillAttack ? PcInfo.m_iGetRageSkill : PcInfo.m_iGetRageAttack);
         if (!bSkillAttack)
-        {
             Hud?.OnChangeBlitzStack(values.RageMode ? PcInfo.m_iGetBlitzRage : PcInfo.m_iGetBlitzNormal);
+        // What still flies for one who has left the field counts, but the screen tells of the other.
+        if (!GameObject.ActiveInHierarchy)
+            return;
+        if (!bSkillAttack)
             Hud?.OnSkillLockBlitzAttack(IsINSState());
-        }
         AnnounceRage(values);
     }
 

@@ -347,10 +347,11 @@ public sealed class FightingRulesTests
         public readonly List<string> Told = [];
         public override void OnChangePlayerHP(float value, float maxValue) => Told.Add("health");
         public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) => Told.Add("rage");
+        public override void OnChangeBlitzStack(int iAddBlitzStack) => Told.Add("blitz");
     }
 
     [Fact]
-    public void The_bars_are_those_of_the_one_on_the_field_though_missiles_of_the_other_still_hit()
+    public void The_bars_are_those_of_the_one_on_the_field_though_missiles_of_the_other_still_count()
     {
         using var yard = new HeroYard();
         var other = Hero;
@@ -360,9 +361,10 @@ public sealed class FightingRulesTests
         yard.Step();
         var bars = Yard.Listen<Bars>();
 
-        other.OnCallBackSuccessAttack(true);
+        other.OnCallBackSuccessAttack(false);
         other.UnderHeal(10);
-        Assert.Empty(bars.Told);
+        Assert.Equal(["blitz"], bars.Told);
+        bars.Told.Clear();
         Hero.OnCallBackSuccessAttack(true);
         Hero.UnderHeal(10);
         Assert.Equal(["rage", "health"], bars.Told);

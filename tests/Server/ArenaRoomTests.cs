@@ -3,6 +3,7 @@ using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Rules.Fight;
+using Rules.Matches;
 using Rules.Packets;
 using Rules.Tables;
 using Server.Arena;
@@ -270,7 +271,7 @@ public sealed class ArenaRoomTests : IDisposable
         Assert.Equal(4, room.Fighters.DistinctBy(one => one.Card.HeroIdx).Count());
         Until(() => room.IsClosed);
         Assert.Equal(PVP_RESULT_STATUS.Lose, idle.Result.ResultStatus);
-        Assert.InRange(room.Now - began, 10, 120);
+        Assert.InRange(room.Now - began, 10, MatchRules.RowOf(BattleType.TEAM).m_iPlayTime);
         Assert.Superset(new HashSet<ePlayerFsm> { ePlayerFsm.Run, ePlayerFsm.NAtk1, ePlayerFsm.NAtk4, ePlayerFsm.INS },
             idle.All<TCPPVPStatus>().Select(status => (ePlayerFsm)status.EFsmStatus).ToHashSet());
         Assert.Contains(idle.All<TCPPVPHitResponse>(), hit => hit.Skillid != 0);

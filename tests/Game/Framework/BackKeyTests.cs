@@ -91,7 +91,7 @@ public sealed class BackKeyTests : IDisposable
     sealed class AnyPopup : UIPopup
     {
         public List<string> Heard = [];
-        public PopupUIType Type;
+        public PopupUIType Type = GameOptionUI;
 
         public override PopupUIType GetPopupUIType() => Type;
 
@@ -161,6 +161,45 @@ public sealed class BackKeyTests : IDisposable
     [InlineData(ServiceCenter)]
     public void Whatever_the_menu_of_a_duel_has_opened_closes(PopupUIType top) =>
         Assert.Equal(Closes, Press(Scene.ArenaScene, InGamePauseUI, top));
+
+    sealed class Screen : UIPopup, IHoldsBackKey
+    {
+        public bool HasMenu = true;
+
+        public override PopupUIType GetPopupUIType() => LobbyHeroInventory;
+
+        public bool HoldsBackKey() => HasMenu && !(HasMenu = false);
+    }
+
+    sealed class Panel : ModulePopup
+    {
+        public override PopupUIType GetPopupUIType() => LobbyHeroInvenPreview;
+    }
+
+    [Fact]
+    public void What_has_folded_out_of_a_screen_closes_before_its_panels_but_after_other_screens()
+    {
+        scene.Type = Scene.LobbyScene;
+        var screen = Open<Screen>();
+        Open<Panel>();
+        Open<AnyPopup>();
+        List<(bool, PopupUIType)> seen = [];
+        for (var i = 0; i < 4; i++)
+        {
+            VezControllerManager.Instance.TouchBackButton();
+            seen.Add((screen.HasMenu, UI.GetActivePopup()));
+        }
+        Assert.Equal(
+            [(true, LobbyHeroInvenPreview), (false, LobbyHeroInvenPreview), (false, LobbyHeroInventory), (false, None)], seen);
+
+        static T Open<T>() where T : Component, IPopupUI, new()
+        {
+            var popup = new GameObject(typeof(T).Name, UI.GetDynamicPanel()).Add<T>();
+            UI.AddPopupUI(popup);
+            UI.AddActivePopup(popup);
+            return popup;
+        }
+    }
 
     [Fact]
     public void Nobody_pauses_while_the_hands_are_off()

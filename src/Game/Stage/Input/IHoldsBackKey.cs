@@ -1,8 +1,8 @@
 namespace Game.Stage;
 
-/// <summary>A popup that the back key doesn't always close: something in it may have to go first.</summary>
+/// <summary>A screen that the back key doesn't always close: something in it may have to go first.</summary>
 public interface IHoldsBackKey
 {
-    /// <summary>The key was pressed. True keeps the popup open.</summary>
+    /// <summary>The key was pressed in this screen, or in a panel of it. True keeps both open.</summary>
     bool HoldsBackKey();
 }

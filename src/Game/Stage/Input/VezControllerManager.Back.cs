@@ -103,7 +103,8 @@ partial class VezControllerManager
         var top = Screens.GetLastActivePopup();
         if (top is IMessagePopupUI dialog)
             dialog.OnBackKey();
-        else if (top is not IHoldsBackKey holder || !holder.HoldsBackKey())
+        else if (Screens.ActivePopups.LastOrDefault(static popup => popup is not ModulePopup) is not IHoldsBackKey screen
+            || !screen.HoldsBackKey())
             Screens.LastHidePopupUI();
         return top != Screens.GetLastActivePopup();
     }

@@ -65,7 +65,7 @@ public sealed class LobbyRuneInventory : BagPopup
     {
         if (base.HoldsBackKey())
             return true;
-        if (!m_cDetailScrollModule.IsModuleActive)
+        if (!m_cDetailScrollModule.IsModuleActive || Screens.GetActivePopup() != GetPopupUIType())
             return false;
         OnClickRunePageStatus();
         return true;

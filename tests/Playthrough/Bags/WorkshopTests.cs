@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
@@ -78,12 +79,15 @@ public sealed class WorkshopTests : BagJourney
             Pick(player, core.CoreIdx);
             while (core.Level < 10)
             {
+                if (core.Level == 9)
+                    Person.Seen<GuardianStageBar>().Single().OnClickSelectCore(1); // a shadow until the last of them
                 Pay(player, asks: false);
                 player.Click("Button_OK");
             }
         }
         player.Read("Shadow has reached the first stage!");
         player.Shoot("stage");
+        Assert.Equal(Color.White, VezPlayerManager.Instance.GetSpiritObject()!.GetBelow<SkinnedMeshRenderer>()!.Materials[0].Color);
         Agree(player);
         Assert.Equal(20, Hero.GuardianCoreStat.LevelCap);
 

@@ -53,8 +53,7 @@ public sealed class GuardianStageBar : Component
         for (var i = 0; i < m_groupCoreActivity.Count; i++)
             m_groupCoreActivity[i].SetInfo(i, row, !CheckCoreLock(i), i == stage ? $"Fx/UI_FX_Core_{PartnerName.Effects}" : null);
         SetCreatureModelPath(stage);
-        if (CheckCoreLock(stage))
-            Actors.SetSpiritMainColor(Color.Black);
+        Actors.SetSpiritMainColor(CheckCoreLock(stage) ? Color.Black : Color.White);
     }
 
     /// <summary>The partner is itself again.</summary>

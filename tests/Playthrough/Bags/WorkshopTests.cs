@@ -174,13 +174,17 @@ public sealed class WorkshopTests : BagJourney
         player.Click("Button_Confirm");
         Agree(player);
         Assert.Equal((0, 1), (Hero.GetCostume(hat)!.Awake, Hero.GetCostume(coat)!.Awake));
+
+        VezUIManager.Instance.HideAllPopupUI();
+        VezNetworkManger.Web!.ReqEquipCostume([coat], true); // as when its screen closes before the answer comes
+        player.WaitForServer();
+        Assert.Equal(Dress(6, place: 3), Shown(OutfitSlot.Armor).Id);
         player.CompareWithFreshSignIn();
 
-        static string? Colour()
-        {
-            var shown = (LobbyPlayerLifeObject)VezPlayerManager.Instance.GetMainPlayerScript()!;
-            return shown.EquipSet[OutfitSlot.Helmet]!.TexturePath;
-        }
+        static string Colour() => Shown(OutfitSlot.Helmet).TexturePath;
+
+        static OutfitData Shown(OutfitSlot slot) =>
+            ((LobbyPlayerLifeObject)VezPlayerManager.Instance.GetMainPlayerScript()!).EquipSet[slot]!;
 
         // Such works fail now and then.
         void Try(string work, uint material, Func<bool> hasWorked)

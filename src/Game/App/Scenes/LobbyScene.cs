@@ -211,4 +211,16 @@ public sealed partial class LobbyScene : BaseScene
         Spirit?.SetFsmInputMsg(input, oParam);
         Follower?.SetFsmInputMsg(input, oParam);
     }
+
+    // ---- What the hero wears. The screen that has asked for a change may be closed when the answer comes.
+
+    public override void OnEquipUpdate(List<long> itemList) => Actors.DressHero();
+
+    public override void OnPresetChange() => Actors.DressHero();
+
+    public override void OnUpdatePromotion() => Actors.DressHero();
+
+    public override void OnUpdateCustomize() => Actors.DressHero();
+
+    public override void OnUpdateChangeColor() => Actors.DressHero();
 }

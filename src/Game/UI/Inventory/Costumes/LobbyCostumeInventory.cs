@@ -76,7 +76,6 @@ public sealed class LobbyCostumeInventory : BagPopup
     public override void OnEquipUpdate(List<long> itemList)
     {
         base.OnEquipUpdate(itemList);
-        Actors.DressHero();
         foreach (var costume in itemList.Select(MyHero.GetCostume))
             if (costume is { Equipped: true })
                 m_slots.ForEach(slot => slot.ShowEquipEffect(costume.context.m_eEquipSlot));
@@ -104,7 +103,6 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     void ShowChanged()
     {
-        Actors.DressHero();
         Redraw();
     }
 }

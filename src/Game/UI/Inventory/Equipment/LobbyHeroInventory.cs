@@ -104,7 +104,6 @@ public sealed class LobbyHeroInventory : BagPopup
         if (Tutorials.CheckEndTutorial(WearingLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
             Tutorials.CheckStartTutorial(StrengtheningLesson, TutoTermsType.BUTTON_CLICK, here);
         base.OnEquipUpdate(itemList);
-        Actors.DressHero();
         foreach (var item in itemList.Select(MyHero.GetItem))
             if (item is { isEquip: true })
                 m_slots.ForEach(slot => slot.ShowEquipEffect(item.context.m_eEquipSlot));
@@ -124,7 +123,7 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public override void OnEquipUpgrade(bool isLevelUp) => Opened<EquipUpgrade>()?.OnEquipUpgrade(isLevelUp);
 
-    public override void OnUpdatePromotion() => Actors.DressHero();
+    public override void OnUpdatePromotion() => Redraw();
 
     public override void OnResCombineItem(long idx, int count)
     {

@@ -5,7 +5,7 @@ using OvrinProtocol;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The five presets of equipment. The hero changes its clothes when the server has agreed.</summary>
+/// <summary>The five presets of equipment.</summary>
 public sealed class PresetTabs : UIEventMessageHandler
 {
     [Content] TabRow m_PresetToggleGroup;
@@ -14,11 +14,7 @@ public sealed class PresetTabs : UIEventMessageHandler
 
     protected override void OnConnect() => ShowPreset();
 
-    public override void OnPresetChange()
-    {
-        ShowPreset();
-        Actors.DressHero();
-    }
+    public override void OnPresetChange() => ShowPreset();
 
     public override void OnRequestFailed(MsgID id, ErrorCode code) => ShowPreset();
 

@@ -140,6 +140,7 @@ public sealed class WorkshopTests : BagJourney
         player.Click("Button_Color");
         var colour = Colour();
         player.Click("Color1");
+        player.Cheat("addgold 1"); // whoever buys gold meanwhile still has it on
         Assert.NotEqual(colour, Colour());
         player.Click("Button_Confirm");
         player.Read(notOfThatGrade);

@@ -32,15 +32,17 @@ public sealed class CostumePreview : BasePreviewModule
     protected override void OnShow(object? argument)
     {
         SetPreview((long)argument!);
+        if (m_isEquiped)
+            return; // the card beside it may show what the hero is trying on
         Actors.DressHero();
-        if (!m_isEquiped)
-            Actors.EquipOutfit(HeroData.GetOutfitData(m_costumeData), isCollectionView: true);
+        Actors.EquipOutfit(HeroData.GetOutfitData(m_costumeData), isCollectionView: true);
     }
 
     public override void OnDispose()
     {
         base.OnDispose();
-        Actors.DressHero(); // what was only tried on comes off
+        if (!m_isEquiped)
+            Actors.DressHero(); // what was only tried on comes off
     }
 
     public override void OnRefresh() => SetPreview(m_costumeData.CostumeIdx);

@@ -18,7 +18,8 @@ public sealed class CostumeViewCheck : Component, IPointerClick
         VezSoundManager.Instance.PlayUISound("button");
         Now.SetCostumeView(EquipType, !IsSeen);
         m_goViewIcon.SetActive(IsSeen);
-        Actors.DressHero();
+        if (MyHero.GetEquipCostume(EquipType) != null)
+            Actors.RemoveOutfit(EquipType); // what is being tried on elsewhere stays on
     }
 
     protected override void OnEnable() => m_goViewIcon.SetActive(IsSeen);

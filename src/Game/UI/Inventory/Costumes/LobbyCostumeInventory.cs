@@ -69,6 +69,7 @@ public sealed class LobbyCostumeInventory : BagPopup
     {
         Close<ModulePopup>();
         Keep(CostumeColorModule.Open(selectData.IDX));
+        Redraw();
     }
 
     // ---- What the server has done

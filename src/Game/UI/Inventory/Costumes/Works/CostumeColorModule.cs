@@ -23,7 +23,7 @@ public sealed class CostumeColorModule : ModulePopup
     [Content] List<GameObject> m_marks = [];
 
     long m_lCostumeIDX;
-    int chosen;
+    int chosen; // -1 until the one in use is known
     List<ItemCostumeInfo> looks = [];
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeColor;
@@ -34,6 +34,7 @@ public sealed class CostumeColorModule : ModulePopup
     protected override void OnShow(object? argument)
     {
         m_lCostumeIDX = (long)argument!;
+        chosen = -1;
         OnRefresh();
     }
 
@@ -54,14 +55,14 @@ public sealed class CostumeColorModule : ModulePopup
             m_lstCostumeColor[i].SetLock(i < looks.Count && IsLocked(i));
             m_lstCostumeColor[i].SetUse(i == inUse);
         }
-        OnReplaceChecker(inUse);
-        ResetCostume();
+        OnReplaceChecker(chosen < 0 ? inUse : chosen);
     }
 
     public override void OnDispose()
     {
         base.OnDispose();
         ResetCostume();
+        Bus?.OnLobbyInfoRefresh();
     }
 
     /// <summary>What was only tried on comes off.</summary>

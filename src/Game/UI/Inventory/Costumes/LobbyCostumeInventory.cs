@@ -104,6 +104,7 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     void ShowChanged()
     {
+        Opened<CostumeWorkPanel>()?.HidePreview(); // what it shows may be used up by now, or fit no more
         Redraw();
     }
 }

@@ -18,7 +18,7 @@ public sealed class CostumeAwake : CostumeWorkPanel
     protected override bool CanWorkOn(Costume target) => NextStep(target) != null;
 
     protected override Costume Foretell(Costume target, Costume other) =>
-        StandIn(target.context, target.Awake + 1, target.CustomizeId);
+        StandIn(target.context, target.Awake + 1, target.CustomizeId, target.CostumeColor);
 
     protected override string ShowTerms(Costume target)
     {

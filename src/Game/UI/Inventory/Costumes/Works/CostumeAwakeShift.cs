@@ -19,7 +19,7 @@ public sealed class CostumeAwakeShift : CostumeWorkPanel
     protected override bool CanWorkOn(Costume target) => target.Grade >= (int)GradeType.GRADE_ANCIENT;
 
     protected override Costume Foretell(Costume target, Costume other) =>
-        StandIn(other.context, target.Awake, other.CustomizeId);
+        StandIn(other.context, target.Awake, other.CustomizeId, other.CostumeColor);
 
     protected override string ShowTerms(Costume target)
     {

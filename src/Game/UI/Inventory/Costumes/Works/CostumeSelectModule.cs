@@ -13,5 +13,6 @@ public sealed class CostumeSelectModule : CandidateCard
             return;
         m_card.SetInfo(costume);
         ShowHead(costume);
+        ShowMainOptionRange("");
     }
 }

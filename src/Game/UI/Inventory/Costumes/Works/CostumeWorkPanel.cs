@@ -76,11 +76,12 @@ public abstract class CostumeWorkPanel : PickingPanel
 
     protected abstract void Ask(Costume target, long other);
 
-    protected static Costume StandIn(ItemCostumeInfo row, int awake, int look)
+    protected static Costume StandIn(ItemCostumeInfo row, int awake, int look, int color = 0)
     {
         var costume = Costume.Create(row);
         costume.Awake = awake;
         costume.CustomizeId = look;
+        costume.CostumeColor = color;
         return costume;
     }
 

@@ -217,9 +217,11 @@ public sealed class WorkshopTests : BagJourney
         Tab(player, "ETC");
         Tab(player, "DESIGN");
         player.Click<ProductionScrollItem>("the sketch", row => row.Data.ProductionItemID == Sketch);
+        player.Click("Button_Filter"); // the row goes, and the recipe stays open
         player.Click("Button_Confirm");
         player.Read("You don't have enough Rough Cloth.");
         Agree(player);
+        player.Click("Button_Filter");
         player.Click("Where0");
         player.Read("What glitters in Zarn");
         player.Shoot("where");

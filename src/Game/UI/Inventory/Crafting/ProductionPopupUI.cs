@@ -64,6 +64,8 @@ public sealed class ProductionPopupUI : UIPopup
         m_cSubCraftToggleParent.Offer<CraftSubType>(other => MainOf(other) == MainOf(tab));
         m_cSubCraftToggleParent.Show(tab);
         m_cScroll.m_eCraftType = tab;
+        CloseRecipe();
+        OnCloseItemMakeInfo();
         ShowList();
     }
 
@@ -76,8 +78,6 @@ public sealed class ProductionPopupUI : UIPopup
 
     void ShowList()
     {
-        CloseRecipe();
-        OnCloseItemMakeInfo();
         m_btnSort.SetText(m_cScroll.m_bIsSortAll ? ShowPossible : ShowAll);
         m_cScroll.Rewind();
         m_cScroll.OnRefresh();

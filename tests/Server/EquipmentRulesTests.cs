@@ -76,6 +76,26 @@ public sealed class EquipmentRulesTests : BagRules
     }
 
     [Fact]
+    public void A_promotion_tells_the_collection_of_what_it_has_made()
+    {
+        var row = Tables.ItemEquip.Collection[Daggers];
+        var top = Piece(Daggers, piece => piece.Level = Forge.TopLevel);
+        var ore = row.m_iPromotionNeedValue;
+        Stack(row.m_uPromotionItemMaterialTIDRef, 2 * ore);
+        Piece(Daggers + 2000); // as from the story, whose reply can't tell the collection of it
+
+        var reply = Promote(top);
+        Assert.Equal([reply.ResultItemInfo.ItemId], Told(reply));
+        // The rest comes with the next reply that has room.
+        Assert.Equal([(int)Daggers + 2000], Told(Promote(Piece(Daggers, piece => piece.Level = Forge.TopLevel))));
+
+        ItemPromotionResponse Promote(long idx) => player.Ask<ItemPromotionResponse>(MsgID.MsgItemPromotion,
+            new ItemPromotionRequest { TargetItemIdx = idx, UseMaterialItemCount = ore });
+
+        static IEnumerable<int> Told(ItemPromotionResponse reply) => reply.AddCodexInfo.AddItemList.Select(entry => entry.ItemId);
+    }
+
+    [Fact]
     public void Every_place_can_be_combined_and_stays_its_own()
     {
         foreach (var place in new uint[] { 11, 21, 22, 23, 24, 31, 32, 33 })

@@ -50,8 +50,10 @@ sealed class CodexBook
         var book = call.State<CodexBook>();
         if (!book.Had.Add(id))
             return;
-        if (book.Untold.Find(news => news.CodexType == (int)kind && news.Grade == (int)grade) is not { } added)
-            book.Untold.Add(added = new() { CodexType = (int)kind, Grade = (int)grade });
+        var added = book.Untold.Find(news => news.CodexType == (int)kind && news.Grade == (int)grade)
+            ?? new() { CodexType = (int)kind, Grade = (int)grade };
+        book.Untold.Remove(added);
+        book.Untold.Insert(0, added); // a reply with room for one page tells the first
         added.CollectCount = ++PageOf(call, kind, grade).CollectCount;
         added.AddItemList.Add(new CodexItem { CodexType = (int)kind, ItemId = (int)id });
     }

@@ -168,6 +168,26 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_question_waits_for_no_toast_and_cuts_none_short()
+    {
+        List<string> done = [];
+        MessagePopupExtension.SystemDlg("first toast", () => done.Add("first toast"));
+        MessagePopupExtension.SystemDlg("second toast", () => done.Add("second toast"));
+        MessagePopupExtension.ConfirmDlg("question", () => done.Add("yes"), null);
+        MessagePopupExtension.RewardDlg("rewards", []);
+        Assert.Equal(("first toast", PopupUIType.MsgConfirm), (Words(PopupUIType.MsgSystem), UI.GetActivePopup()));
+        Assert.True(OrderOf(PopupUIType.MsgSystem) > OrderOf(PopupUIType.MsgConfirm));
+
+        game.World.Play(3);
+        Assert.Equal("first toast", Assert.Single(done));
+        Assert.Equal(PopupUIType.MsgConfirm, UI.GetActivePopup());
+
+        Press(PopupUIType.MsgConfirm, "OnClickAction");
+        Assert.True(game.PlayUntil(() => IsOpen(PopupUIType.MsgReward), seconds: 3));
+        Assert.Equal(["first toast", "yes", "second toast"], done);
+    }
+
+    [Fact]
     public void A_tooltip_does_not_write_over_a_question()
     {
         var asked = 0;
@@ -183,6 +203,30 @@ public sealed class PopupTests : IDisposable
         Assert.Contains("second", Words(PopupUIType.MsgConfirm));
         Press(PopupUIType.MsgConfirm, "OnClickAction");
         Assert.Equal(11, asked);
+    }
+
+    [Fact]
+    public void Whoever_writes_a_picture_into_a_dialog_is_told_at_once()
+    {
+        MessagePopupExtension.InputDlg("Her name?", "", static name => MessagePopupExtension.ConfirmDlg($"{name} is taken"), null);
+        game.World.Step(Frame);
+        var field = UI.FindPopupUI(PopupUIType.MsgInput)!.GetTransform().GameObject.GetBelow<InputField>()!;
+        for (var i = 0; i < 3; i++)
+        {
+            field.Value = "Sina \U0001F600";
+            game.World.Step(Frame);
+            Assert.Equal(("", true, PopupUIType.MsgInput), (field.Value, IsOpen(PopupUIType.MsgSystem), UI.GetActivePopup()));
+        }
+        MessagePopupExtension.ConfirmDlg("news");
+        Assert.True(game.PlayUntil(() => !IsOpen(PopupUIType.MsgSystem), seconds: 2), "told once");
+        Assert.Equal(PopupUIType.MsgInput, UI.GetActivePopup());
+
+        field.Value = "Sina";
+        Press(PopupUIType.MsgInput, "OnClickAction");
+        Assert.Contains("news", Words(PopupUIType.MsgConfirm));
+        Press(PopupUIType.MsgConfirm, "OnClickAction");
+        game.World.Step(Frame);
+        Assert.Contains("Sina is taken", Words(PopupUIType.MsgConfirm));
     }
 
     [Fact]

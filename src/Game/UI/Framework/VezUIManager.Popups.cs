@@ -161,16 +161,27 @@ partial class VezUIManager
         return popup.GetTransform().Get<T>();
     }
 
-    /// <summary>It lies over everything, no dialog waits for its end, and it is no step on the way back.</summary>
-    public void ShowToolTip(ToolTipDialog about)
+    public void ShowToolTip(ToolTipDialog about) => ShowOverAll(about);
+
+    /// <summary>For what has to be read while a dialog is open.</summary>
+    public void ShowToast(SystemMessage about) => ShowOverAll(about);
+
+    void ShowOverAll(BaseMessage about)
     {
-        const PopupUIType type = PopupUIType.MsgToolTip;
-        var popup = FindPopupUI(type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(type), GetMessagePanel());
+        var popup = FindPopupUI(about.type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(about.type), GetMessagePanel());
         if (popup == null)
             return;
         popup.Hide();
         SetPopupDepth(popup);
         popup.Show(about);
+        WindowSound.Play(popup, opens: true);
+        LiftOverAll(popup);
+    }
+
+    /// <summary>It lies over everything, no dialog waits for its end, and it is no step on the way back.</summary>
+    public void LiftOverAll(IPopupUI popup)
+    {
+        RemoveActivePopup(popup);
         if (GetPopupCanvas(popup) is { } canvas && PanelOf(popup) is { } panel)
             SetCanvasSortingLayer(canvas, panel.Name, int.MaxValue);
     }
@@ -183,8 +194,7 @@ partial class VezUIManager
             WindowSound.Play(popup, opens: false);
         popup.Hide();
         RemoveActivePopup(popup);
-        if (type is >= PopupUIType.UIType_Message and not PopupUIType.MsgToolTip)
-            m_cMessageBoxController.OnHideMessage();
+        m_cMessageBoxController.OnHideMessage(popup);
         if (GetLastActivePopup() is { } top)
             Bus?.OnActiveHelpButton(top.GetPopupUIType());
         return true;

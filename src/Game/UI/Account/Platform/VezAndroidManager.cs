@@ -31,7 +31,7 @@ public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
     public void CancelLocalPush(int iID) => IPlatformServices.Current.CancelNotification(iID);
 
     /// <summary>A short word at the edge of the screen.</summary>
-    public void ToastMessage(string szMsg) => MessagePopupExtension.SystemDlg(szMsg);
+    public void ToastMessage(string szMsg) => Screens.ShowToast(new() { message = szMsg });
 
     // ---- Permissions
 

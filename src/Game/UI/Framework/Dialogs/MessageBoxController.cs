@@ -4,7 +4,8 @@ namespace Game.UI.Framework;
 
 /// <summary>
 /// Shows dialogs one after the other. Notices that have to wait for a later screen are reserved by their type until
-/// somebody asks for them.
+/// somebody asks for them. A question doesn't wait for toasts: whoever doesn't see it yet presses again, and would be asked
+/// twice.
 /// </summary>
 public sealed class MessageBoxController(VezUIManager owner)
 {
@@ -15,8 +16,13 @@ public sealed class MessageBoxController(VezUIManager owner)
 
     public void OnUpdate()
     {
-        if (m_currentPopup == null && m_messages.Count > 0)
-            OnCreatePopupUI();
+        if (m_messages.Count == 0 || m_currentPopup is not (null or SystemMessagePopupUI))
+            return;
+        var isAsked = m_messages.Any(static message => message.YesCommits);
+        if (isAsked)
+            OnCreatePopupUI(m_messages.First(static message => message is not SystemMessage));
+        else if (m_currentPopup == null)
+            OnCreatePopupUI(m_messages.First!.Value);
     }
 
     public void OnShowPopup(BaseMessage message)
@@ -41,8 +47,15 @@ public sealed class MessageBoxController(VezUIManager owner)
             && before.message == message.message;
     }
 
-    /// <summary>A dialog is gone: the next one may come.</summary>
+    /// <summary>The next dialog may come.</summary>
     public void OnHideMessage() => m_currentPopup = null;
+
+    /// <summary>A dialog is gone: the next one may come, unless it is there already.</summary>
+    public void OnHideMessage(IPopupUI dialog)
+    {
+        if (dialog == m_currentPopup)
+            OnHideMessage();
+    }
 
     /// <summary>Takes a dialog back unanswered, whether it waits or is shown.</summary>
     public void Withdraw(BaseMessage message)
@@ -100,14 +113,13 @@ public sealed class MessageBoxController(VezUIManager owner)
         m_lastShown = null;
     }
 
-    void OnCreatePopupUI()
+    void OnCreatePopupUI(BaseMessage message)
     {
-        var message = m_messages.First!.Value;
         var popup = owner.FindPopupUI(message.type);
-        // A tooltip lets the next dialog come while another is still open. That one must not be written over.
+        // A toast that didn't wait may still be open. It must not be written over.
         if (popup is { Enabled: true })
             return;
-        m_messages.RemoveFirst();
+        m_messages.Remove(message);
         popup ??= owner.CreatePopupUI(UtilPopupUI.GetResourcesName(message.type), GetParent());
         if (popup is not IMessagePopupUI dialog)
         {
@@ -115,6 +127,8 @@ public sealed class MessageBoxController(VezUIManager owner)
                 EngineObject.Destroy(popup!.GetTransform().GameObject);
             return;
         }
+        if (m_currentPopup is { } toast)
+            owner.LiftOverAll(toast);
         m_currentPopup = dialog;
         m_lastShown = message; // showing it may already close it
         try

@@ -290,6 +290,22 @@ public sealed class LobbyMenuTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_been_sent_away_is_told_and_sees_other_guilds_only_where_he_asks_for_his_own()
+    {
+        server.Reply(MsgID.MsgRecommendGuild, ErrorCode.Ok, new RecommendGuildResponse());
+        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.DonotHaveGuild);
+        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.DonotHaveGuild);
+        TableRows.Fill(Tables.String, new StringContext { m_uID = Texts.NoLongerInGuild, m_szData = "Gone" });
+
+        VezDataManager.Hero.GuildIdx = 5;
+        Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));
+        Assert.Equal(("Gone", 0), (GameFixture.Dialog, VezDataManager.Hero.GuildIdx));
+
+        VezDataManager.Hero.GuildIdx = 5;
+        Assert.Equal("own guild, LobbyGuildPopupUI", After(web => web.ReqGetMyGuildInfo(true)));
+    }
+
+    [Fact]
     public void A_master_who_changes_the_arms_keeps_the_notice_that_a_deputy_has_written()
     {
         ReplyWithGuild(new() { GuildIdx = 5, Notice = "Soup at noon", Arms = 1 });

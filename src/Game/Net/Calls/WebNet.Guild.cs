@@ -62,8 +62,12 @@ partial class WebNet
         switch (cResponse?.ErrorCode)
         {
             case ErrorCode.DonotHaveGuild: // it has been sent away meanwhile
+                var isNews = MyHero.IsJoinGuild();
                 MyHero.ForgetGuild();
-                ReqRecommendGuild();
+                if (Now.IsGuildPopupOpen || Screens.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
+                    ReqRecommendGuild(); // whose reply opens the window
+                else if (isNews)
+                    MessagePopupExtension.ConfirmDlg(Texts.NoLongerInGuild);
                 break;
             case ErrorCode.Ok:
                 var reply = ParseFrom<GetMyGuildInfoResponse>(cResponse);

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine.Core;
 using Engine.UI;
-using Game.App;
+using Game.Net;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
@@ -86,7 +86,7 @@ public sealed partial class ServiceCenterUI : UIPopup
         };
         var hero = MyHero;
         var body = $"단말기 : {ThisDevice.Model}\nOs : {ThisDevice.System}\n" +
-            $"빌드버전 : {VezGameSystem.Instance.BuildVersionInfo.PublicVersion}\n" +
+            $"빌드버전 : {WebNet.GameVersion}\n" +
             $"UserId : {hero.Nickname}\nHeroId : {hero.hero_idx}\n" +
             (IsPurchase ? $"{nickName}\n" : "") +
             $"내용 : \n{contents}";
@@ -100,10 +100,12 @@ public sealed partial class ServiceCenterUI : UIPopup
             return TemplateExtension.GetText(NoAddress);
         if (address.Length > MostLetters)
             return TemplateExtension.GetTextFormat(AddressTooLong, MostLetters);
-        if (contents == "" || IsPurchase && nickName == "")
+        if (contents == "")
             return TemplateExtension.GetText(SomethingIsMissing);
         if (contents.Length > MostContents)
             return TemplateExtension.GetTextFormat(TooLong, MostContents);
+        if (IsPurchase && nickName == "")
+            return TemplateExtension.GetText(SomethingIsMissing);
         return nickName.Length > MostLetters ? TemplateExtension.GetTextFormat(TooLong, MostLetters) : null;
     }
 

@@ -4,6 +4,7 @@ using Game.App;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Social;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
@@ -43,6 +44,10 @@ public sealed class SocialAloneTests : Journey
         player.Do("Sort");
         player.Shoot("friends");
         player.Do(217000012);
+        VezProxyManager.GetGameProxy()!.OnFriendSend([], [new("Maro", nameof(ErrorCode.FriendSendGoldError))], 0); // he has gone
+        player.WaitForServer();
+        var levels = Person.Seen<FriendScrollItem>().Select(row => row.m_scrollData.HeroLevel);
+        Assert.Equal(levels.OrderDescending(), levels);
         player.Do("GiveAll");
         player.Do("TakeAll");
         Assert.Equal((110, 4_400), (Hero.FriendPoint, Hero.gold));
@@ -238,6 +243,11 @@ public sealed class SocialAloneTests : Journey
         player.Open("Guild");
         player.Do(209000005);
         player.Shoot("members");
+        player.Do("Sort");
+        player.Click<TabToggle>("who gives most", order => order.TabID == 2 && order.GetAbove<SortMenu>());
+        Assert.NotEqual(GuildPosition.MASTER, FirstMember());
+        player.Do(209000004, 209000005);
+        Assert.Equal(GuildPosition.MASTER, FirstMember());
         player.Do("Look");
         player.Read(217000031);
 
@@ -254,4 +264,6 @@ public sealed class SocialAloneTests : Journey
         Assert.False(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI));
         player.CompareWithFreshSignIn();
     }
+
+    static GuildPosition FirstMember() => Person.Seen<GuildMemberScrollItem>().First().Member.GuildPositionType;
 }

@@ -44,6 +44,7 @@ static partial class Response
             return;
         foreach (var line in VezDataManager.NetData.GetChattingLog())
             line.bDelete |= line.chatType == eChattingType.Public;
+        Reflash();
     }
 
     static bool ChattingChannelChange(OvrinPVPResponse response)

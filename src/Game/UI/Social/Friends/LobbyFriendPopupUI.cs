@@ -53,6 +53,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
     {
         GameObject.SetActive(true);
         m_recommandPageCount = 1;
+        (m_refreshTime, m_culRetryTime) = (default, 0); // another hero has other limits
         m_scrollModule.OnEnter();
         m_categoryToggles.Number((int)FriendCategoryType.My_Friend, id => SetCategoryType((FriendCategoryType)id));
         m_categoryToggles.Choose((int)FriendCategoryType.My_Friend);
@@ -92,8 +93,9 @@ public sealed class LobbyFriendPopupUI : UIPopup
     void SetCategoryType(FriendCategoryType category, bool keepsPlace = false)
     {
         m_friendCategory = category;
-        foreach (var (index, page) in Pages.Index())
-            page.SetAtivePage(index + 1 == (int)category);
+        if (!keepsPlace) // or the friends would be back in their first order
+            foreach (var (index, page) in Pages.Index())
+                page.SetAtivePage(index + 1 == (int)category);
         Draw(category, keepsPlace);
         m_txtZeroFriendList.Show(false); // not known before the reply
         Web?.ReqFriendList(category, 1, false);

@@ -31,6 +31,12 @@ public sealed class GuildMember : GuildContentsModule
         RefreshGuild();
     }
 
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        m_GuildContentsPanelList.ForEach(static panel => panel.OnDispose());
+    }
+
     public override void RefreshGuild() => Web?.ReqGetGuildMemberInfo(false);
 
     public override void InitSubToggle()
@@ -87,6 +93,8 @@ public sealed class SubGuildJoin : GuildSubContents
 
     public override void OnEnter()
     {
+        if (!m_bEnabled)
+            chosen = (int)GuildMemberSortType.Base;
         base.OnEnter();
         m_GuildMemberCountValueText.Value = $"{MyHero.GuildMemberList.Count}/{OwnGuild.Guild.MemberLimit}";
         m_sortMenu.InitSort(orders, chosen, order =>

@@ -184,7 +184,14 @@ public sealed class LobbyPlaceTests : IDisposable
         var skins = Seen.SelectMany(one => one.GameObject.GetAllBelow<Engine.Graphics.SkinnedMeshRenderer>());
         Assert.All(skins, skin => Assert.True(skin.Enabled));
 
-        Events.LoadLobbyPlayer((uint)CharacterConstant.SINA, eLobbyPlayerFsm.Walk);
+        Events.LoadLobbyPlayerAsync((uint)CharacterConstant.SINA, eLobbyPlayerFsm.Tag);
+        Events.LoadLobbyPlayer((uint)CharacterConstant.SINA, eLobbyPlayerFsm.Walk); // she was still on her way
+        lobby.Play(1);
+        Assert.Equal("Pip Shadow Sina", Cast);
+        Assert.Equal(eLobbyPlayerFsm.Walk, LobbyFixture.Hero.GetCurrentStateType());
+
+        Events.LoadLobbyPlayer((uint)CharacterConstant.RAI, eLobbyPlayerFsm.Walk);
+        Events.OnResChangeActiveHero(); // she is played, whoever was looked at
         lobby.Play();
         Assert.Equal("Pip Shadow Sina", Cast);
     }

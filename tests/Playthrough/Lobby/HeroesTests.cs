@@ -1,7 +1,9 @@
 using Engine.Input;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Tables;
 
 namespace Playthrough.Tests;
@@ -39,7 +41,8 @@ public sealed class HeroesTests : Journey
         var leftAt = Time.RealNow;
         VezDataManager.GameData.GetNewItemIDXs.Add(VezDataManager.Hero.item_inventory.Keys.First());
         Look(player, "Sina");
-        player.Click("Select");
+        VezUIManager.Instance.FindPopupUI<HeroSelectPopupUI>(PopupUIType.LobbyHeroSelectUI)!.OnUIClickConfirm();
+        VezControllerManager.Instance.TouchBackButton(); // too late, while the server is asked
         WaitForHero(player, CharacterConstant.SINA, "Odessa");
         Assert.Empty(VezDataManager.GameData.GetNewItemIDXs);
         Assert.True(dayLeft - first.dailyRemainTimeSec >= Time.RealNow - leftAt, "the clocks of a hero that waited catch up");

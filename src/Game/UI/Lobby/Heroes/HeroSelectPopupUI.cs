@@ -4,8 +4,10 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Social;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
 
@@ -15,7 +17,7 @@ namespace Game.UI.Lobby;
 /// The account's heroes, one of each kind at most. Whoever is looked at comes walking in; then it is played, or made if
 /// there is none of its kind yet.
 /// </summary>
-public sealed partial class HeroSelectPopupUI : UIPopup
+public sealed partial class HeroSelectPopupUI : UIPopup, IHoldsBackKey
 {
     const uint Title = 203040001, Confirm = 200010002, Cancel = 200010003;
 
@@ -136,6 +138,9 @@ public sealed partial class HeroSelectPopupUI : UIPopup
         var user = VezDataManager.User;
         Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, user.session_id, user.user_idx);
     }
+
+    /// <summary>Whoever has chosen waits for the answer: there is no going back from it.</summary>
+    public bool HoldsBackKey() => Web?.IsWaitingFor(MsgID.MsgChangeActiveHero) == true;
 
     public override void DuplicatedNickname() => question?.AskForAnother();
 

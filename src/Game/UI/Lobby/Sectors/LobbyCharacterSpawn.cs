@@ -39,20 +39,23 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.NIdle);
     }
 
-    /// <summary>Who was only looked at belongs to the account now.</summary>
+    /// <summary>
+    /// Who was only looked at belongs to the account now. If the choice has closed before the answer, another one walks there.
+    /// </summary>
     public override void OnChangeActiveHero()
     {
         var hero = MyHero;
         foreach (var one in m_listSpawned)
             if (one.SerialID < 0 && one.PcInfo?.m_eChangeType != CharacterType.SPIRIT_MOB)
                 Actors.ChangeToProperIdx(one.SerialID, one.IsHero() ? hero.hero_idx : hero.CreatureIdx);
+        OnLoadLobbyPlayer((uint)hero.hero_id, eLobbyPlayerFsm.Walk);
     }
 
     // ---- Others, to be looked at
 
     public override void OnLoadLobbyPlayer(uint uID, eLobbyPlayerFsm initState)
     {
-        if (uID == m_uiCurrentID)
+        if (uID == m_uiCurrentID && loading == null) // who is still on the way would do what was asked before
             return;
         var (hero, partner) = GetCharacterIdentify(uID);
         RemoveSpanwedCharacter();

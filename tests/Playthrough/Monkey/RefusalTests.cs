@@ -62,6 +62,37 @@ public sealed class RefusalTests : StoryJourney
         player.CompareWithFreshSignIn();
     }
 
+    [Fact]
+    public void Cards_that_were_not_handed_out_come_before_the_next_wish()
+    {
+        const uint cardsFirst = 208000104;
+        var player = Begin("Wisher", "addcash 1100");
+        player.Open("Gacha");
+        ShopWishTests.Choose(player, 1);
+        player.Click(Confirm);
+        ShopWishTests.SkipTheStage(player);
+        Fickle.Unwelcome = MsgID.MsgGachaRewardGet;
+        player.Do("Open");
+        Fickle.Unwelcome = null;
+
+        ShopWishTests.Choose(player, 2);
+        player.Read(cardsFirst);
+        player.Shoot("first");
+        player.Click(Confirm);
+        ShopWishTests.SkipTheStage(player);
+        player.Do("Open");
+        player.Read(Texts.Back);
+        player.Watch(1);
+        player.Click(Texts.Back);
+        Assert.Equal(100, VezDataManager.User.cash_point);
+
+        ShopWishTests.Choose(player, 2);
+        player.Click(Confirm);
+        ShopWishTests.SkipTheStage(player);
+        Assert.Equal(0, VezDataManager.User.cash_point);
+        player.CompareWithFreshSignIn();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,5 +1,6 @@
 using Engine.Input;
 using Game.App;
+using Game.UI.Arena;
 using Game.UI.Framework;
 using Game.UI.Shop;
 using Rules.Model;
@@ -19,10 +20,10 @@ public sealed class ShopWishTests : Journey
 
     static List<GachaCardItem> Cards => [.. Person.Seen<GachaCardItem>()];
 
-    static void Choose(Person player, uint offer) =>
+    internal static void Choose(Person player, uint offer) =>
         player.Click<ExtendedButton>($"offer {offer}", button => button.GetAbove<GachaItem>()?.Offer?.m_uID == offer);
 
-    static void SkipTheStage(Person player)
+    internal static void SkipTheStage(Person player)
     {
         player.WaitFor("the stage", () => Top == PopupUIType.GachaSkipPopupUI && !AutoFade.isFade);
         player.Watch(0.2f);
@@ -109,8 +110,11 @@ public sealed class ShopWishTests : Journey
         var player = Begin("Late", "addcash 1200");
         player.Open("Gacha");
         Choose(player, 1);
+        var boss = Tables.WorldBoss.Collection.Keys.First();
+        WorldBossReceiveInvitePopupUI.Open(new() { HeroId = 1, NickName = "Pal", TemplateId = boss }); // behind the question
         player.Click(Yes);
         SkipTheStage(player);
+        Assert.False(VezDataManager.worldBossData.IsInvited);
         var drawn = Hero.GachaGradelist.ConvertAll(card => card.GachaGradeType);
 
         server.Skip(TimeSpan.FromMinutes(2));
@@ -180,7 +184,11 @@ public sealed class ShopWishTests : Journey
         player.Open("Gacha");
         SkipTheStage(player);
         Assert.Equal(drawn, Cards.ConvertAll(card => card.Reward!.Grade));
-        OpenAllAndLeave(player);
+
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Open("Gacha");
+        player.Watch(1);
+        Assert.Equal(PopupUIType.LobbyGachaUI, Top); // there is nothing left to fetch
         player.CompareWithFreshSignIn();
     }
 

@@ -41,6 +41,7 @@ partial class WebNet
     void ResGachaBless(GachaBlessResponse reply)
     {
         TakeCards(reply, reply.RewardData);
+        MyHero.HaveGachaToTake = MyHero.IsGradeGacha = false;
         if (MyHero.GachaGradelist.Count == 0)
         {
             VezLogManager.Debug("등급리스트가 없는데 축복응답이 왔다. 잘못된 상황이다.!");
@@ -57,6 +58,7 @@ partial class WebNet
     void ResGachaRewardGet(GachaRewardGetResponse reply)
     {
         TakeCards(reply, reply.RewardData);
+        MyHero.HaveGachaToTake = MyHero.IsGradeGacha = false;
         Bus?.OnResGachaRewardGet();
     }
 

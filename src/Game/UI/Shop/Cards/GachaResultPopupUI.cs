@@ -77,7 +77,7 @@ public sealed class GachaResultPopupUI : UIPopup
 
     public override void OnResGachaRewardGet()
     {
-        MyHero.IsGradeGacha = MyHero.IsBlessGacha = false;
+        MyHero.IsBlessGacha = false;
         MyHero.GachaGradelist.Clear();
         if (m_board == null)
             SetGachaModule();
@@ -86,11 +86,7 @@ public sealed class GachaResultPopupUI : UIPopup
         Interlocked.Exchange(ref CallBackResultButton, null)?.Invoke();
     }
 
-    public override void OnResGachaBless()
-    {
-        MyHero.IsGradeGacha = false;
-        m_board?.StartBlessEffect();
-    }
+    public override void OnResGachaBless() => m_board?.StartBlessEffect();
 
     /// <summary>What the server still holds is not lost by leaving: the next visit brings it.</summary>
     public override void OnRequestFailed(MsgID id, ErrorCode code)

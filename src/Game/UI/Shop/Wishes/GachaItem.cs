@@ -14,7 +14,7 @@ namespace Game.UI.Shop;
 /// <summary>An offer of the wishes, with what it would cost now: nothing, a ticket, or its price.</summary>
 public sealed class GachaItem : Component
 {
-    const uint Free = 208000010, ReallyFree = 208000012;
+    const uint Free = 208000010, ReallyFree = 208000012, CardsFirst = 208000104;
 
     [Content] Image IconSprite, m_PirceIcon;
     [Content] Text m_ItemInfoText, m_PriceText, m_FreeGachMessageText, m_cBlessText, m_cBonusText, m_FreeGachaText;
@@ -99,6 +99,11 @@ public sealed class GachaItem : Component
 
     public void OnClickBuyBotton()
     {
+        if (MyHero.HaveGachaToTake) // they could not be fetched; the server makes no other wish before
+        {
+            MessagePopupExtension.ConfirmDlg(CardsFirst, GachaRoad.FetchCards, null);
+            return;
+        }
         if (Offer is not { } offer || !GachaRoad.HasRoom(offer))
             return;
         if (CheckFreeGachaState())

@@ -34,6 +34,13 @@ public sealed class GachaLobby : Component
         GachaSkipPopupUI.Open(SkipGachaAnimation);
     }
 
+    /// <summary>Whoever is led away before the cards has not wished, and may do so again.</summary>
+    protected override void OnDisable()
+    {
+        if (m_isGachaAnimPlaying && VezDataManager.IsInstance())
+            MyHero.IsGachaConfirmed = false;
+    }
+
     protected override void OnLateFrame()
     {
         if (!m_isGachaAnimPlaying)

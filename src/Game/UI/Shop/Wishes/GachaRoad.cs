@@ -55,8 +55,14 @@ static class GachaRoad
         GoToGachaLobby();
     }
 
-    /// <summary>Without an offer in the hero's data, for what an earlier wish still holds.</summary>
-    public static void GoToGachaLobby()
+    /// <summary>For what an earlier wish still holds.</summary>
+    public static void FetchCards()
+    {
+        MyHero.GachaStroe = null;
+        GoToGachaLobby();
+    }
+
+    static void GoToGachaLobby()
     {
         var isAgain = Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI);
         if (!MyHero.IsGachaConfirmed)
@@ -68,6 +74,7 @@ static class GachaRoad
     {
         Screens.HidePopupUI(PopupUIType.GachaResultPopupUI);
         Screens.HidePopupUI(PopupUIType.LobbyGachaUI);
+        Screens.HidePopupUI(PopupUIType.WorldBossReceiveInvite); // it would lead away from the stage
         Bus?.ChangeLobbySector(ELobbySectorType.Gacha, null);
         Screens.HideCanvasGroup(CanvasGroupType.Top);
         yield break;

@@ -28,10 +28,8 @@ public sealed class GachaShopPopupUI : UIPopup
         Bus?.OnRefreshMoney(); // its bar was put away while the last wish was paid
         m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));
         m_CategoryToggleList.Choose((int)m_GachaCategory);
-        if (!MyHero.HaveGachaToTake)
-            return;
-        MyHero.GachaStroe = null;
-        GachaRoad.GoToGachaLobby();
+        if (MyHero.HaveGachaToTake)
+            GachaRoad.FetchCards();
     }
 
     protected override void OnHidePopup() => m_GachaModule.Disable();

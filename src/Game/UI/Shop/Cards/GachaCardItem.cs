@@ -61,6 +61,7 @@ public sealed class GachaCardItem : Component
 
     public void SetCardGachaGrade(GachaGradeAttributeData? card)
     {
+        Reward = null;
         CommonSetting(card != null, card?.GachaGradeType ?? default, card?.GachaItemAttribute ?? default);
         SetEffect(m_grade, ItemAttribute.NONE);
     }
@@ -68,8 +69,8 @@ public sealed class GachaCardItem : Component
     public void SetCardGacha(RewardInfo? reward, bool isBless)
     {
         var attribute = reward == null ? default : GachaRules.AttributeOf(reward.SavedType, reward.TemplateID);
-        CommonSetting(reward != null, GradeOf(reward), attribute);
         Reward = reward;
+        CommonSetting(reward != null, GradeOf(reward), attribute);
         if (reward == null)
             return;
         var isThing = reward.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME;
@@ -82,8 +83,10 @@ public sealed class GachaCardItem : Component
         m_CountText.Value = isThing ? "" : $"x{reward.Value}";
         IsBless = isBless && isThing;
         SetEffect(IsBless ? m_grade_prev : m_grade, m_attribute);
-        if (IsBless)
-            (m_grade_prev > GradeType.GRADE_RARE ? m_BlessHighLoopEffects : m_BlessLoopEffects).Play();
+        if (!IsBless)
+            return;
+        SetUniqueEffectAnimation(false); // it would give away what the blessing has done
+        (m_grade_prev > GradeType.GRADE_RARE ? m_BlessHighLoopEffects : m_BlessLoopEffects).Play();
     }
 
     static GradeType GradeOf(RewardInfo? reward) => reward?.SavedType == RewardType.SOULSTONE
@@ -97,7 +100,6 @@ public sealed class GachaCardItem : Component
         m_attribute = attribute;
         IsOpen = !isThere;
         IsBless = false;
-        Reward = null;
         GameObject.SetActive(isThere);
         m_CardButton.Interactable = true;
         m_flip.Stop(0);
@@ -118,7 +120,7 @@ public sealed class GachaCardItem : Component
 
     void SetUniqueEffectAnimation(bool isPlaying)
     {
-        if (!isPlaying)
+        if (!isPlaying || Reward?.SavedType == RewardType.ITEMCOSTUME) // each costume belongs to a set
             m_aniSetUniqueAnimation.Stop(0.5f);
         else if (!m_aniSetUniqueAnimation.IsPlaying)
             m_aniSetUniqueAnimation.PlayForward();
@@ -139,6 +141,7 @@ public sealed class GachaCardItem : Component
         m_BlessLoopEffects.Stop();
         m_BlessHighLoopEffects.Stop();
         SetEffect(m_grade, m_attribute);
+        SetUniqueEffectAnimation(m_attribute is ItemAttribute.SET or ItemAttribute.UNIQUE);
         if (m_grade != m_grade_prev)
             SetBlessSuccessEffect();
         else if (m_grade != GradeType.GRADE_ANCIENT)

@@ -184,6 +184,8 @@ public sealed partial class LobbyScene : BaseScene
         {
             Now.IsNormalShopOpenByBanner = false;
             Now.IsEventOpenByBanner = false;
+            Now.MoveNormalShopTabType = ShopTapType.NONE;
+            MyHero.IsSpecialShopNotEnoughMoney = false;
         }
     }
 

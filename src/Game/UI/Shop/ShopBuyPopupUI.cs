@@ -119,7 +119,7 @@ public sealed class ShopBuyPopupUI : UIPopup
             Bus?.OnChangeShopToggle(tab);
             return;
         }
-        Screens.HidePopupUI(PopupUIType.LobbyShopSpecialPopupUI);
+        // The special shop goes when the general one comes, so that a refusal leaves the player where he is.
         Screens.HidePopupUI(PopupUIType.LobbyShopPromotionPopupUI);
         if (tab == ShopTapType.CASH_TAP)
             MyHero.IsSpecialShopNotEnoughMoney = true;

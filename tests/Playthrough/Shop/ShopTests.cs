@@ -1,6 +1,8 @@
 using Engine.Input;
+using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Game.UI.Shop;
 using Rules.Model;
 using Rules.Tables;
@@ -95,7 +97,7 @@ public sealed class ShopTests : Journey
     public void Whoever_lacks_something_finds_the_shop_uncovered_and_then_what_he_has_bought()
     {
         const uint whetstones = 501, unsealing = 503;
-        var player = Begin("Poor", "addgold 5000");
+        var player = Begin("Poor", "addgold 5000", "addboxes 7");
         player.Click("HeroInfo");
         player.Click(nameof(PopupUIType.LobbyHeroInventory));
         player.Click("Expand");
@@ -117,11 +119,13 @@ public sealed class ShopTests : Journey
         player.Read("10000/10000"); // Gold to be spent
 
         player.Cheat("addgold 3000");
-        player.Cheat("addmaterials 122");
         VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnOvrinBoxPopupUI);
-        player.Read("122");
+        player.Read("x7");
         Buy(unsealing);
-        player.Read("123");
+        player.WaitFor("a box that can be opened", () => Person.CanClick("Open") && IsLit("OLD"));
+
+        static bool IsLit(string tab) =>
+            Person.Seen<TabToggle>().Single(one => one.Name == tab).GetBelow<LobbyAlram>()!.GetBelow<Image>();
 
         void Buy(uint product)
         {

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
 
@@ -63,6 +64,7 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
         foreach (var (i, slot) in m_listOvrinBoxSlotItems.Index())
             slot.SetInfo(boxes.ElementAtOrDefault(i), m_openModule.Show);
         SetTicketCount(grade);
+        VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfOvrinBoxes); // scrolls come in many ways
     }
 
     void SetTicketCount(OvrinBoxGrade grade)

@@ -34,8 +34,12 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     }
 
     /// <summary>The dots look after themselves, but none may lure to a door that is locked.</summary>
-    public void ShowBadge() =>
-        m_goPossessionBadge.SetActive(MyHero.GetZarnStageState(OnClickContents.PossessionStage) != null);
+    public void ShowBadge()
+    {
+        var isOpen = MyHero.GetZarnStageState(OnClickContents.PossessionStage) != null;
+        m_goPossessionBadge.SetActive(isOpen);
+        OnPossessionPageLock(!isOpen);
+    }
 
     protected override void OnHidePopup()
     {

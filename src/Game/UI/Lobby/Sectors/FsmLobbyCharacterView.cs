@@ -33,6 +33,13 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent)
         m_viewCharacter.SetFsmInputMsg(PoseForScreen(), null);
     }
 
+    /// <summary>Another model of the same one stands there now.</summary>
+    public void Replace(LobbyPlayerLifeObject made)
+    {
+        m_viewCharacter = made;
+        ComeDown(made);
+    }
+
     static eLobbyPlayerFsm PoseForScreen()
     {
         if (Screens.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI))

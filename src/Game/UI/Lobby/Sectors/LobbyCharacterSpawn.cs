@@ -36,7 +36,9 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
     {
         var hero = MyHero;
         RemoveSpanwedCreature();
-        SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.NIdle);
+        var made = SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.NIdle);
+        if (made != null && m_lobbySector && m_lobbySector.CurrentState is FsmLobbyCharacterView studio)
+            studio.Replace(made);
     }
 
     /// <summary>

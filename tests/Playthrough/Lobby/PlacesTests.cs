@@ -47,7 +47,9 @@ public sealed class PlacesTests : Journey
         var way = Hero.Transform.LocalYaw;
         player.Drag(OverHero, 150);
         player.WaitFor("the hero to face the way again", () => Math.Abs(Hero.Transform.LocalYaw - way) < 1);
-        player.Touch(right: 0.8f); // who walks answers no touch of his own
+        player.Touch(right: 0.26f); // the follower: who walks answers no touch, and nobody stops for it
+        player.Watch(2);
+        player.Touch(right: 0.8f);
         player.WaitFor("the hero to stop", () => Hero.GetCurrentStateType() == eLobbyPlayerFsm.NIdle);
         player.Click(OverHero);
         player.WaitFor("the hero to answer", () => Hero.GetCurrentStateType() is eLobbyPlayerFsm.Lobby1 or eLobbyPlayerFsm.Lobby2);

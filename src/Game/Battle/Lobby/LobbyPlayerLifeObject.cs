@@ -28,7 +28,6 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     ];
 
     readonly Dictionary<eLobbyPlayerFsm, FsmLobbyPlayerState> m_dicFsmState = [];
-    CapsuleCollider? m_cTouched;
     Transform? m_trCurrentPlacement;
     float m_fCurAniLastTime;
     double turnedAt;
@@ -96,12 +95,12 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>Makes it answer to a touch.</summary>
     public override void SetComponets()
     {
-        m_cTouched = GameObject.GetOrAdd<CapsuleCollider>();
+        var touched = GameObject.GetOrAdd<CapsuleCollider>();
         var height = m_cNavMeshAgent?.Height ?? 2;
         SetActiveNavMeshAgnent(false); // here everybody is put in place
-        m_cTouched.Center = new(0, height / 2, 0);
-        m_cTouched.Height = height;
-        m_cTouched.Radius = 0.6f;
+        touched.Center = new(0, height / 2, 0);
+        touched.Height = height;
+        touched.Radius = 0.6f;
         GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnUIClick);
     }
 
@@ -141,10 +140,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     {
         CheckAnimLooped();
         base.OnLateFrame();
-        var isWalking = GetCurrentStateType() == Walk;
-        if (m_cTouched)
-            m_cTouched.Enabled = !isWalking; // whoever walks lets a touch through
-        if (isWalking)
+        if (GetCurrentStateType() == Walk)
             TurnToTheWay();
     }
 

@@ -203,12 +203,15 @@ public sealed class EquipmentTests : BagJourney
         Pick(player, runes[0]);
         player.Shoot("rune");
         player.Click("Button_Compose");
-        Add(player, runes[1..3]);
+        Pick(player, runes[1]);
+        player.Click<Button>("a free place", IsFree);
         player.Shoot("three");
+        Assert.False(Person.CanClick("Button_Add")); // what is on its card may have been taken
         Pay(player, asks: false);
         player.Shoot("one");
         var made = Assert.Single(Hero.rune_inventory.Keys.Except(runes));
         Assert.Equal(6, Hero.rune_inventory.Count);
+        runes = [.. runes.Where(Hero.rune_inventory.ContainsKey)];
         player.Press(Key.Escape);
 
         player.Click("Page2");
@@ -224,7 +227,7 @@ public sealed class EquipmentTests : BagJourney
 
         Pick(player, made);
         player.Click("Button_Promotion");
-        Add(player, runes[3..]);
+        Add(player, runes);
         player.Shoot("five");
         Pay(player, asks: false);
         player.Shoot("risen");
@@ -235,6 +238,9 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Effects");
         player.Shoot("effects");
         player.CompareWithFreshSignIn();
+
+        static bool IsFree(Button place) => place.GetAbove<RuneComposeModule>()
+            && !place.GameObject.GetAllBelow<InvenScrollRune>().Exists(tile => tile.GameObject.ActiveInHierarchy);
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public abstract class RuneWorkPanel : PickingPanel
         if (Refuse.Briefly(Runes.Like == null, Texts.ChooseRunes)
             || Refuse.Briefly(fitting.Count == 0, Texts.NoOtherRuneLikeIt))
             return;
+        HidePreview(); // what it offers to add may be among them
         fitting.ForEach(AddItem);
         ShowChoice();
     }
@@ -56,6 +57,7 @@ public abstract class RuneWorkPanel : PickingPanel
     /// <summary>The list shows only what is like that rune; 0 for all.</summary>
     protected void NarrowTo(long idx)
     {
+        HidePreview(); // what it shows may be used up by now, or fit no more
         Runes.SetSelectTypeScroll(idx);
         Bus?.OnLobbyInfoRefresh();
     }

@@ -118,7 +118,7 @@ public sealed class EquipmentTests : BagJourney
     [Fact]
     public void Who_only_looks_at_a_work_is_where_he_was_in_the_list()
     {
-        var player = Begin("Looker", ["setlevel 30", .. Times(40, $"additem {Piece(4)}")]);
+        var player = Begin("Looker", ["setlevel 30", $"additem {Piece(2)}", .. Times(40, $"additem {Piece(4)}")]);
         Open(player, PopupUIType.LobbyHeroInventory);
         var list = (RectTransform)Person.Seen<ThingTile>().First(IsListed).Transform.Parent!;
         list.AnchoredPosition = new(0, 250);
@@ -133,6 +133,17 @@ public sealed class EquipmentTests : BagJourney
         player.Watch(0.3f);
 
         Assert.Equal(250, list.AnchoredPosition.Y);
+
+        player.Click<ThingTile>("a piece", IsListed);
+        player.Click("Button_Enchant");
+        player.WaitForPopup(PopupUIType.LobbyHeroInventoryUpgrade);
+        Assert.Equal(2, GradeOfFirst());
+        player.Click("Sort");
+        player.Click("BASE");
+        player.Watch(0.3f);
+        Assert.Equal(4, GradeOfFirst());
+
+        static int GradeOfFirst() => Person.Seen<LobbyHeroInventory>().Single().INVENTORY_SCROLL.Entries[0].grade;
 
         static bool IsListed(ThingTile tile) => tile.Transform.Parent!.Name == "Content";
     }

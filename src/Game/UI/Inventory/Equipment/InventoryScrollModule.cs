@@ -73,8 +73,7 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
     }
 
     protected override IEnumerable<ItemData> GetScrollList() => ItemSort(
-        onlyID != 0 ? GetManufactureItems(onlyID) : GetInvenTypeDataList(Tab).Where(IsListed),
-        Mode == SelectMode.EquipUpgrade ? SortType.UPGRADE : m_sortType);
+        onlyID != 0 ? GetManufactureItems(onlyID) : GetInvenTypeDataList(Tab).Where(IsListed), m_sortType);
 
     protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode switch
     {

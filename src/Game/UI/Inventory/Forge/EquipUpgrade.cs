@@ -50,7 +50,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     {
         var list = (InventoryScrollModule)List;
         list.SetTab(MyHero.GetItem(idx)!.context.m_eMainClass);
-        list.SetSelectMode(InventoryScrollModule.SelectMode.EquipUpgrade);
+        list.SetSelectMode(InventoryScrollModule.SelectMode.EquipUpgrade, SortType.UPGRADE);
         Aim(idx);
     }
 

@@ -35,7 +35,7 @@ public sealed class LobbyRuneInventory : BagPopup
     protected override void OnOpen()
     {
         m_cCurrentScroll.SetTab(RuneEquipSlot.RED);
-        SortBy(SortType.BASE);
+        List.SetSortType(SortType.BASE);
         m_runeEquipPages.SetRunePage();
         m_cDetailScrollModule.OnDispose();
     }

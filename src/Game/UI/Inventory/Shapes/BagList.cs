@@ -17,10 +17,15 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
 
     Enum IBagList.Tab => Tab;
 
+    SortType IBagList.Order => m_sortType;
+
     protected SortType m_sortType = SortType.BASE;
 
     /// <summary>Where the player was before a work with the list began.</summary>
     float browsedTo;
+
+    /// <summary>The order that the player has chosen last. A work may begin in its own.</summary>
+    SortType chosenOrder = SortType.BASE;
 
     protected abstract (TMode Lock, TMode Unlock) LockModes { get; }
 
@@ -46,7 +51,7 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
 
     public void SetSortType(SortType eSortType)
     {
-        m_sortType = eSortType;
+        m_sortType = chosenOrder = eSortType;
         BeginAnew();
     }
 
@@ -57,13 +62,15 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
     }
 
     /// <summary>Nothing is chosen yet. Who goes back to browsing is where they were.</summary>
-    public void SetSelectMode(TMode eMode)
+    /// <param name="order">Holds until the player chooses another; none for the player's own.</param>
+    public void SetSelectMode(TMode eMode, SortType? order = null)
     {
         if (IsBrowsing)
             browsedTo = Place;
         if (!eMode.Equals(Mode))
             Rewind(eMode.Equals(default(TMode)) ? browsedTo : 0);
         Mode = eMode;
+        m_sortType = order ?? chosenOrder;
         HideAllMultiSelect();
     }
 

@@ -52,16 +52,8 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     protected override void OnCreate()
     {
         smallWidth = m_listPanel.SizeDelta.X;
-        if (!m_SortToggleGroup)
-            return;
-        m_SortToggleGroup.Listen<SortType>(OnSortToggleTab);
-        m_SortToggleGroup.Show(SortType.BASE);
-    }
-
-    protected void SortBy(SortType order)
-    {
-        List.SetSortType(order);
-        m_SortToggleGroup!.Show(order);
+        if (m_SortToggleGroup)
+            m_SortToggleGroup.Listen<SortType>(OnSortToggleTab);
     }
 
     void OnSortToggleTab(SortType order)
@@ -149,6 +141,8 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         m_cLargeScrollImage.SetActive(!isLarge);
         m_tabs.Show(List.Tab);
         m_tabs.KeepTo(List.IsTabFixed ? List.Tab : null);
+        if (m_SortToggleGroup)
+            m_SortToggleGroup.Show(List.Order);
         m_goButtonGroup.SetActive(List.IsBrowsing && Opened<WorkPanel>() == null);
         List.OnRefresh();
         m_cCharacterInfoViewer.OnRefresh();

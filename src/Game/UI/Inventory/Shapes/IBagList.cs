@@ -30,6 +30,9 @@ public interface IBagList : IModuleUI
     /// <summary>Lists only what can be locked, or unlocked.</summary>
     void ChooseToLock(bool isLock);
 
+    /// <summary>The order of what is listed now.</summary>
+    SortType Order { get; }
+
     void SetSortType(SortType eSortType);
     void ToggleMultiSelect(long idx);
     List<long> GetListMultiSelect();

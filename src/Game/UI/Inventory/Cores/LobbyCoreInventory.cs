@@ -65,8 +65,6 @@ public sealed class LobbyCoreInventory : BagPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (!List.IsBrowsing)
-            return;
         if (selectData.Type is CoreScrollItemType.Material)
         {
             Close<CoreInfoUI>();

@@ -42,7 +42,7 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     void ShowPreview(Costume? costume)
     {
-        if (costume == null || !List.IsBrowsing)
+        if (costume == null)
             return;
         Close<CostumeColorModule>();
         Keep(CostumePreview.Open(costume));

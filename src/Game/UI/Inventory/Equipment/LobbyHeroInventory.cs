@@ -46,7 +46,7 @@ public sealed class LobbyHeroInventory : BagPopup
 
     void ShowPreview(ItemData? item)
     {
-        if (item == null || !List.IsBrowsing)
+        if (item == null)
             return;
         // Two cards side by side compare: what is worn has to be of the same place.
         if (!item.isEquip && Screens.FindActivePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip))

@@ -75,7 +75,7 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (MyHero.GetRune(selectData.IDX) is not { } rune || !List.IsBrowsing)
+        if (MyHero.GetRune(selectData.IDX) is not { } rune)
             return;
         Keep(RunePreviewModule.Open(rune));
         m_runeEquipPages.Equip(0);

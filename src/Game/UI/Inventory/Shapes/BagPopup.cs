@@ -229,7 +229,8 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
 
     public override void OnMultiSelectLock(SelectItemData selectData) => List.ToggleMultiSelect(selectData.IDX);
 
-    public override void OnMultiLockUpdate() => Redraw();
+    /// <summary>Ends the choosing, also if a card has locked something meanwhile.</summary>
+    public override void OnMultiLockUpdate() => Close<MultiLockPanel>();
 
     public override void OnMultiLockHide() => Redraw();
 

@@ -128,6 +128,8 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Enchant");
         player.WaitForPopup(PopupUIType.LobbyHeroInventoryUpgrade);
         Assert.Equal(0, list.AnchoredPosition.Y);
+        player.Click("Sort");
+        player.Press(Key.Escape); // only the menu goes
         player.Press(Key.Escape);
         player.WaitForPopup(PopupUIType.LobbyHeroInventory);
         player.Watch(0.3f);

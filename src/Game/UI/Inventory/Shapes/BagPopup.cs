@@ -37,7 +37,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     [Content] RectTransform m_listPanel;
 
     [Content] float m_fLargeWidth = 1240;
-    [Content] GameObject m_cSmallScrollImage, m_cLargeScrollImage;
+    [Content] GameObject m_btnSize, m_cSmallScrollImage, m_cLargeScrollImage;
 
     readonly List<ModulePopup> panels = [];
     float smallWidth;
@@ -135,8 +135,11 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         foreach (var panel in panels.FindAll(panel => panel.IsModuleActive))
             panel.OnRefresh();
         isChanged = false;
-        var isLarge = m_bIsLargeScroll && Opened<WorkPanel>() == null;
+        // Beside it there may be a work, or the hero in another colour.
+        var canBeLarge = Opened<WorkPanel>() == null && Opened<CostumeColorModule>() == null;
+        var isLarge = m_bIsLargeScroll && canBeLarge;
         m_listPanel.SizeDelta = m_listPanel.SizeDelta with { X = isLarge ? m_fLargeWidth : smallWidth };
+        m_btnSize.SetActive(canBeLarge);
         m_cSmallScrollImage.SetActive(isLarge);
         m_cLargeScrollImage.SetActive(!isLarge);
         m_tabs.Show(List.Tab);
@@ -247,7 +250,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         Redraw();
     }
 
-    /// <summary>A menu that has folded out goes before the screen.</summary>
+    /// <summary>A menu that has folded out goes before the screen, and before the panels over it.</summary>
     public virtual bool HoldsBackKey()
     {
         var wasOpen = m_goLockSelectGroup.IsOpen || m_goSortGroup && m_goSortGroup.IsOpen;
@@ -260,9 +263,11 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     public override void OnInputEscape()
     {
         var top = panels.Find(panel => panel.IsModuleActive && panel.GetPopupUIType() == Screens.GetActivePopup());
+        if (!top || HoldsBackKey())
+            return;
         if (top is WorkPanel work)
             work.OnBack();
         else
-            top?.OnHide();
+            top.OnHide();
     }
 }

@@ -15,10 +15,13 @@ public sealed class BagSideTests : BagJourney
     const uint FistRune = 1101;
     const uint Splinter = 10020101;
     const uint Hat = 221025001;
+    const uint Ticket = 10000101;
 
     // Texts of buttons.
     const uint Lock = 207020023;
     const uint WhereFrom = 213000502;
+
+    const uint SomeNotForSale = 212000008;
 
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
     static PopupUIType OnTop => VezUIManager.Instance.GetActivePopup();
@@ -27,7 +30,8 @@ public sealed class BagSideTests : BagJourney
     public void Numbers_presets_stones_and_the_storage_box()
     {
         var player = Begin("Browser",
-            "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addrune {FistRune}", $"additem {Piece(grade: 4)}");
+            "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addmaterial {Ticket}",
+            $"addrune {FistRune}", $"additem {Piece(grade: 4)}");
         Open(player, PopupUIType.LobbyHeroInventory);
         Person.Seen<BagPopup>().Single().OnClickShowDetailStatViewer();
         player.Read(Hero.GetStatusInfo().GetText(StatusType.HP));
@@ -136,6 +140,14 @@ public sealed class BagSideTests : BagJourney
         Agree(player);
         Assert.Equal(gold + worth, Hero.gold);
         Assert.Equal(0, Hero.GetMaterialCount(Ore));
+
+        // The next ones can follow at once, unless nobody buys them.
+        player.Press(Key.Enter);
+        player.Click<InvenScrollStorage>("a ticket", row => row.ITEM_IDX == Hero.GetMaterial(Ticket)!.ServerIdx);
+        Person.Seen<StorageBoxMultiSelectModule>().Single().OnClickConfirm();
+        Agree(player);
+        player.Read(SomeNotForSale);
+        Assert.NotEqual(0, Hero.GetMaterialCount(Ticket));
     }
 
     [Fact]

@@ -81,9 +81,11 @@ public sealed class LobbyStorageBox : UIPopup
 
     public override void OnLobbyInfoRefresh() => m_scrollModule.OnRefresh();
 
+    /// <summary>Whoever sells many can go on with the next ones.</summary>
     public override void OnSellUpdate()
     {
-        OnCancelSelectSell();
+        m_multiSelectModule.Clear();
+        m_multiSelectModule.OnRefresh();
         m_scrollModule.OnRefresh();
     }
 }

@@ -10,7 +10,7 @@ namespace Game.UI.Inventory;
 /// <summary>The bar with which several stacks are sold whole.</summary>
 public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
 {
-    const uint TwentyAtATime = 207090015;
+    const uint TwentyAtATime = 207090015, SomeNotForSale = 212000008;
 
     [Content] Text m_cSelectCount, m_cSellPrice;
 
@@ -48,7 +48,6 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
 
     bool RefuseToAdd(IStorable stack) =>
         Refuse.Briefly(m_dicSelected.Count >= Bags.MostStacksAtOnce, TwentyAtATime)
-        || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale)
         || Refuse.Purse(m_curPrice + PriceOf(stack));
 
     public void OnClickConfirm()
@@ -56,7 +55,13 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
         List<long> chosen = [.. m_dicSelected.Keys];
         var count = m_dicSelected.Values.Sum(stack => stack.Count);
         if (!Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
-            Deal.AskToSell(count, m_curPrice, () => Web?.ReqSellStorageItemList(chosen));
+            Deal.AskToSell(count, m_curPrice, () => Sell(chosen));
+    }
+
+    static void Sell(List<long> chosen)
+    {
+        if (!Refuse.Briefly(chosen.Exists(idx => MyHero.GetStorableItem(idx)?.IsSellable == false), SomeNotForSale))
+            Web?.ReqSellStorageItemList(chosen);
     }
 
     protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);

@@ -54,6 +54,9 @@ public sealed class EquipmentTests : BagJourney
         var slots = Hero.InvenEquipCount;
         player.Click("Button_Confirm");
         player.WaitFor("twenty slots more", () => Hero.InvenEquipCount == slots + 20);
+        player.Click("Button_Confirm"); // the second half of a double click
+        player.WaitForServer();
+        Assert.Equal(slots + 20, Hero.InvenEquipCount);
         player.CompareWithFreshSignIn();
     }
 

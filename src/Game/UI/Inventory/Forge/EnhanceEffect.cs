@@ -21,6 +21,6 @@ public sealed class EnhanceEffect : Component
         yield return Wait.Seconds(0.6f); // until it bursts
         if (isLevelUp)
             ShowLevelUpEffect();
-        yield return Wait.Seconds(0.2f);
+        yield return Wait.Seconds(0.7f);
     }
 }

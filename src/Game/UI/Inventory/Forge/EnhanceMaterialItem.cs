@@ -29,12 +29,11 @@ public sealed class EnhanceMaterialItem : Component
         SetInfo(mat.TemplateId);
         m_idx = mat.ServerIdx;
         m_action = callback;
-        CommonUtil.SetCount(mat.Count, m_txtCount);
         if (m_tglMaterial)
             m_tglMaterial.IsOn = false;
     }
 
-    /// <summary>A row of the storage table, whether the hero has any or not.</summary>
+    /// <summary>A row of the storage table, with how many of it the hero has.</summary>
     public void SetInfo(uint TID)
     {
         var row = Tables.Storage.FindContext(TID);
@@ -44,7 +43,7 @@ public sealed class EnhanceMaterialItem : Component
             return;
         CommonUtil.SetIcon(row.m_szIcon, m_imgIcon);
         CommonUtil.SetGrade(row.m_eGrade, m_imgGrade);
-        m_txtCount.Show(false);
+        CommonUtil.SetCount(MyHero.GetMaterialCount(TID), m_txtCount);
     }
 
     /// <summary>There is too little of it.</summary>

@@ -157,6 +157,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
             yield return Wait.Seconds(0.5f / speed);
             m_listMaterialItem.Slots[i].SetAlive(false);
         }
+        yield return Wait.Seconds(0.5f);
         yield return m_cEnhanceEffect.Play(isLevelUp);
 
         EndMelting();

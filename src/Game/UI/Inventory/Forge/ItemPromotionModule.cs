@@ -28,7 +28,8 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
         m_materialItem.SetInfo(row.m_uPromotionItemMaterialTIDRef);
         m_materialItem.SetBlind(held < row.m_iPromotionNeedValue);
         m_txtMaterialName.SetText(m_materialItem.MaterialName);
-        m_txtNeed_Material.Value = CommonUtil.GetNeedText(held, row.m_iPromotionNeedValue);
+        m_txtNeed_Material.Value =
+            CommonUtil.GetNeedText(Math.Min(held, row.m_iPromotionNeedValue), row.m_iPromotionNeedValue);
         m_btnConfirm.SetPrice(MoneyType.GOLD, row.m_iPromotionGold);
         SetActiveBlind(false);
 

@@ -31,8 +31,7 @@ public sealed class InventoryRunePageButton : Component
         m_goSelect.SetActive(isShown);
         var isOpen = hero.IsRunePage(tID);
         m_goLock.SetActive(!isOpen);
-        var words = isOpen || hero.level >= row.m_iOpenLevel ? row.m_uNameStringTIDRef : Texts.Level;
-        m_txtOpenLevel.SetTextFormat(words, row.m_iOpenLevel);
+        m_txtOpenLevel.SetTextFormat(isOpen ? row.m_uNameStringTIDRef : Texts.Level, row.m_iOpenLevel);
         m_useEffect.Keep(hero.GetRunePageEquiped(tID) > 0);
     }
 

@@ -89,6 +89,7 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnShowRunePage(uint uRunePage)
     {
+        m_cDetailScrollModule.OnDispose();
         m_runeEquipPages.ShowRunePage(uRunePage);
         Redraw();
     }
@@ -121,7 +122,11 @@ public sealed class LobbyRuneInventory : BagPopup
 
     // ---- What the server has done
 
-    public override void OnUpdateRunePage() => Redraw();
+    public override void OnUpdateRunePage()
+    {
+        m_cDetailScrollModule.OnDispose();
+        Redraw();
+    }
 
     public override void OnResultRune_Compose(long lRuneIdx)
     {

@@ -24,7 +24,7 @@ public sealed class MaterialInfoPreview : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_storageInfo = Tables.Storage.FindContext((uint)obj!, true)!;
-        m_materialItem.SetInfo(RewardInfo.Describe(RewardType.MATERIAL, m_storageInfo.m_uID), false);
+        m_materialItem.SetInfo(RewardInfo.Describe(RewardType.MATERIAL, m_storageInfo.m_uID), true);
         m_cMaterialName.SetText(m_storageInfo.m_uNameStringTIDRef);
         m_cMaterialInfo.SetText(m_storageInfo.m_uInfoStringTIDRef);
         m_btnRootInfo.SetActive(m_storageInfo.m_uMaterialRootTIDRef != 0);

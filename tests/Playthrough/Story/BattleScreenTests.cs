@@ -108,7 +108,7 @@ public sealed class BattleScreenTests : StoryJourney
     {
         Enter();
         var icons = Person.Seen<PlayerBuffUI>().Single().GameObject.GetAllBelow<BuffIconModule>(inactive: true);
-        var a = Condition(11);
+        var a = Condition(101);
         var b = Condition(22);
         var c = Condition(23);
         var d = Condition(42);
@@ -118,6 +118,15 @@ public sealed class BattleScreenTests : StoryJourney
         Assert.Equal([a.m_eCondition, null, c.m_eCondition, null], icons.Take(4).Select(icon => icon.Data?.buffType));
         Bus.OnStartPlayerBuff(d);
         Assert.Equal([a.m_eCondition, c.m_eCondition, d.m_eCondition, null], icons.Take(4).Select(icon => icon.Data?.buffType));
+
+        // What partners bring has a colour for each step.
+        var colors = ((int[])[1, 3, 5]).Select(marks =>
+        {
+            var gift = Condition(Fighter.PcInfo.GetComboStackCondition(marks));
+            Bus.OnShowComboStackString(gift.m_uID);
+            return Person.Seen<Text>().Single(text => text.Value == TemplateExtension.GetText(gift.m_uStringNameTIDRef)).Color;
+        });
+        Assert.Equal(3, colors.Distinct().Count());
     }
 
     [Fact]

@@ -149,7 +149,10 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     IEnumerator ScriptStream(ScriptInfo line, float delay)
     {
         if (delay > 0)
+        {
+            m_cActorTalk.m_TalkBox.SetActive(false); // until its speaker has come forward
             yield return Wait.RealSeconds(delay);
+        }
         voice.Play(line);
         m_cActorTalk.m_TalkBox.SetActive(true);
         while (!typing!.IsDone)

@@ -61,9 +61,15 @@ public sealed class HudTests : IDisposable
         game.World.Step(Frame);
         Assert.Equal(0.4f, front.FillAmount);
         Assert.InRange(back.FillAmount, 0.8f, 0.99f);
-        for (var i = 0; i < 16; i++)
+        for (var i = 0; i < 16 && back.FillAmount > 0.4f; i++)
             game.World.Step(Frame);
         Assert.Equal(0.4f, back.FillAmount);
+
+        mob.Attr.MinusHP(200); // in the very frame in which it has caught up
+        mob.VitalAction();
+        for (var i = 0; i < 16; i++)
+            game.World.Step(Frame);
+        Assert.Equal(0.2f, back.FillAmount);
 
         mob.GameObject.SetActive(false);
         var other = new GameObject("Other").Add<MonsterLifeObject>();

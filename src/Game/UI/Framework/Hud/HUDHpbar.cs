@@ -62,7 +62,8 @@ public sealed class HUDHpbar : BaseVitalHUD
         {
             t = Math.Min(1, t + Time.UnscaledDelta / m_fDuration);
             m_cBackImage.FillAmount = float.Lerp(from, m_fCurrentHpRate, t);
-            yield return Wait.Frame;
+            if (t < 1) // the next hit after its last step begins anew
+                yield return Wait.Frame;
         }
     }
 }

@@ -4,6 +4,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Game.App;
+using Game.Battle;
 using Game.Model;
 using Game.Render;
 
@@ -196,6 +197,23 @@ public sealed class EnvironmentTests : IDisposable
         Assert.False(game.PlayUntil(weather.IsWeatherNotEffect, seconds: 39));
         Assert.Equal(isWorlds, air.BackgoundInfo.FogHeight > 20);
         Assert.True(game.PlayUntil(() => weather.IsClear, seconds: 18));
+    }
+
+    [Theory]
+    [InlineData(true, 10)]
+    [InlineData(false, 6)]
+    public void Where_there_is_weather_the_fog_rises_with_the_ground(bool hasWeather, float height)
+    {
+        levels.HighGraphicOption.fogHeight = 6;
+        air.WeatherUpdate = hasWeather;
+        air.GameObject.SetActive(true);
+        air.Refresh(GraphicOptionValue.Ultra);
+        var hero = new GameObject("Hero");
+        hero.Transform.Position = new(0, 4, 0);
+        VezPlayerManager.Instance.SetMainPlayer(hero);
+
+        game.World.Play(0.1f);
+        Assert.Equal(height, air.BackgoundInfo.FogHeight);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Game.App;
 using Game.Battle;
 
 namespace Game.Render;
@@ -48,11 +47,12 @@ public sealed partial class EnvironmentUpdate
 
     void UpdateWeather(float delta)
     {
+        if (!m_isWeatherUpdate)
+            return;
         var (target, ground) = FindPlayer();
-        if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.GameScene
-            && GetCurrentGraphicOptionInfo() is { IsInitialized: true } level)
+        if (GetCurrentGraphicOptionInfo() is { IsInitialized: true } level)
             BackgoundInfo.FogHeight = ground + level.fogHeight;
-        if (!m_isWeatherUpdate || !FindWeather(delta))
+        if (!FindWeather(delta))
             return;
         if (m_currentType != m_weather!.Type)
             ChangeWeather(ground);

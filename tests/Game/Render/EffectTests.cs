@@ -156,7 +156,7 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     [InlineData("point", "aura eternal foreign")]
     [InlineData("buff", "hit eternal foreign")]
     [InlineData("hidden", "hit foreign")]
-    [InlineData("skipped", "")]
+    [InlineData("skipped", "eternal")]
     public void Stopping_takes_only_what_is_meant(string what, string left)
     {
         var aura = Effects.PlayEffectCommonRef(Buff_Attack, Actor, "skill")!;

@@ -108,11 +108,13 @@ public sealed partial class VezEffectManager
         users.Clear();
     }
 
-    /// <summary>A presentation is skipped: nothing of it stays, and nothing comes later.</summary>
+    /// <summary>
+    /// A presentation is skipped: nothing of it stays, and nothing comes later. Bodies keep what they always have.
+    /// </summary>
     public void StopDelayTimeEffect(bool IsStop = true)
     {
         if (IsStop)
-            RemoveAllEffect();
+            Stop(IsStop, static (e, _) => !IsEternal(e.aniName));
     }
 
     protected override void OnDisable() => RemoveAllEffect();

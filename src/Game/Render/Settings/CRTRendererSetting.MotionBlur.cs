@@ -47,7 +47,7 @@ public sealed partial class CRTRendererSetting
         var image = new GameObject($"CRTMotionBlur_Frame{number}", VezPlayerManager.IsInstance() ? Actors.Transform : null);
         image.Transform.Position = part.Transform.Position;
         image.Transform.Rotation = part.Transform.Rotation;
-        image.Transform.LocalScale = part.Transform.LocalScale;
+        image.Transform.LocalScale = part.Transform.Scale;
         image.Add<CRTMotionBlur>().SetBlurInfo(part, seconds);
     }
 }

@@ -256,12 +256,13 @@ public sealed class EffectComponentTests : EffectFixture
         muffler.Transform.TransformPoint(muffler.Get<MeshRenderer>()!.Mesh!.Vertices[index].Position);
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    [InlineData(5)]
-    public void A_muffler_streams_behind_who_runs_and_hangs_down_when_he_stands(int points)
+    [InlineData(0, 3)]
+    [InlineData(2, 3)]
+    [InlineData(5, 3)]
+    [InlineData(2, 0)] // nothing draws it in, so it only falls
+    public void A_muffler_streams_behind_who_runs_and_hangs_down_when_he_stands(int points, float shrinkSpeed)
     {
-        var muffler = NewMuffler(points);
+        var muffler = NewMuffler(points, muffler => muffler.ShrinkSpeed = shrinkSpeed);
         for (var i = 0; i < 60; i++)
         {
             Actor.Transform.Position += new Vector3(0, 0, 0.31f);

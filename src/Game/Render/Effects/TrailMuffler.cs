@@ -202,13 +202,14 @@ public sealed class TrailMuffler : Component
     /// <summary>Draws the far end in, faster and faster.</summary>
     void UpdateShrink()
     {
-        if (remainShrinkTime <= 0 || ShrinkSpeed <= 0)
+        var isBack = remainShrinkTime <= 0;
+        remainShrinkTime = Math.Max(remainShrinkTime - Time.Delta, 0); // also if it only falls
+        if (isBack || ShrinkSpeed <= 0)
         {
             neck.CopyTo(lastControlPointPair, 0);
             neck.CopyTo(prevLastControlPointPair, 0);
             return;
         }
-        remainShrinkTime = Math.Max(remainShrinkTime - Time.Delta, 0);
         shrinkAddElapsedTime += Time.Delta;
         var interval = 1 / (ShrinkSpeed * FramesPerSecond);
         if (shrinkAddElapsedTime > interval)

@@ -38,8 +38,10 @@ public sealed class ComboUI : UIEventMessageHandler
         m_cObjects.SetActive(true);
         var grade = Math.Clamp(iCombo / Grade, 0, colors.Length - 1);
         SetComboValue(iCombo, colors[grade]);
-        for (var i = 0; i < m_arrImageText.Length; i++)
-            m_arrImageText[i].SetActive(i == grade - 1);
+        foreach (var badge in m_arrImageText)
+            badge.SetActive(false);
+        if (grade > 0)
+            m_arrImageText[grade - 1].SetActive(true); // each hit gives it another push
         if (iCombo == grade * Grade)
             m_effectLightYellow.Replay();
         m_cTween.Restart();

@@ -49,6 +49,7 @@ public sealed class CompanionTests : Journey
         OpenFromHero(Texts.Spirits);
         player.Shoot("none");
         Call(Moat);
+        player.Click("Button_Awake"); // the notice that this is too early catches no click
         player.Click("Close");
         Call(Cinder);
         player.Click("Button_Equip");

@@ -252,6 +252,10 @@ partial class VezUIManager
 
     public PopupUIType GetActivePopup() => GetLastActivePopup()?.GetPopupUIType() ?? PopupUIType.None;
 
+    /// <summary>The one on top but for a short notice, through which clicks go.</summary>
+    public PopupUIType GetTouchedPopup() =>
+        m_ActivePopupStack.FindLast(static popup => popup is not SystemMessagePopupUI)?.GetPopupUIType() ?? PopupUIType.None;
+
     public bool FindActivePopupUI(PopupUIType type) => m_ActivePopupStack.Exists(p => p.GetPopupUIType() == type);
 
     /// <summary>

@@ -55,6 +55,8 @@ public sealed class PossessionPopupUI : UIPopup
         m_slots.SetInfo(spirit, PossessionItemPreviewModule.Open);
         m_cCharacterInfoViewer.OnRefresh();
         m_cScrollModeul.OnRefresh();
+        if (Screens.FindPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI) is { IsModuleActive: true } details)
+            details.OnRefresh();
     }
 
     void View(PossessionData? spirit)
@@ -101,7 +103,7 @@ public sealed class PossessionPopupUI : UIPopup
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
-        if (Screens.GetActivePopup() != GetPopupUIType()
+        if (Screens.GetTouchedPopup() != GetPopupUIType()
             || MyHero.Spirits.FirstOrDefault(one => one.TID == selectData.ID) is not { } spirit)
             return;
         PossessionInfoUI.Open(spirit);

@@ -78,7 +78,7 @@ public sealed class EquipSlotItem : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (Screens.GetActivePopup() is PopupUIType.LobbyPossessionPopupUI or PopupUIType.LobbyPossessionInfo)
+        if (Screens.GetTouchedPopup() is PopupUIType.LobbyPossessionPopupUI or PopupUIType.LobbyPossessionInfo)
         {
             var hero = MyHero;
             if (hero.ClickPossessionTID == 0)

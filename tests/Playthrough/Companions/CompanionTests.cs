@@ -228,6 +228,7 @@ public sealed class CompanionTests : Journey
         player.Click(Confirm);
         player.WaitForServer();
         Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
+        Assert.Null(VezPlayerManager.Instance.GetFollower(party[0])); // nor does he walk on in the lobby
     }
 
     /// <summary>The colour of the circle behind a follower, which tells his grade.</summary>

@@ -84,9 +84,9 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     public void OnClickRefresh()
     {
-        if (Refuse.Briefly(!CheckFreeRenewalableQuest(), AllAreOut))
-            return;
-        if (m_bIsFreeRefresh)
+        if (!CheckFreeRenewalableQuest())
+            MessagePopupExtension.SystemDlg(AllAreOut, 2);
+        else if (m_bIsFreeRefresh)
             Renew();
         else
             Deal.AskToPay(OtherErrands, AskAround, MoneyType.CASH, m_iRefresCash, Renew);

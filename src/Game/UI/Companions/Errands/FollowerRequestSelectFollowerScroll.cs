@@ -56,9 +56,11 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
 
     public void OnClickCompany() => Web?.ReqEquipFollower(MyHero.EquipFollowerIdx, false);
 
-    /// <summary>He has left the hero's side.</summary>
+    /// <summary>Whoever has left the hero's side doesn't walk on in the lobby either.</summary>
     public void OnCompanyChanged()
     {
+        if (MyHero.GetEquipFollower() == null)
+            Actors.RemoveAllLobbyFollower();
         m_cScroll.OnRefresh();
         TellWhoStays();
     }

@@ -137,7 +137,6 @@ public sealed class CompanionSkillTests : BagJourney
         Assert.Equal(0, VezDataManager.User.cash_point);
         player.Click("Button_Equip");
         player.Shoot("where");
-        Press("Equip_Btn");
         player.Click("Button_Enchant");
         player.Shoot("upgrade");
         while (rage.Level < rage.LevelMax)
@@ -150,6 +149,10 @@ public sealed class CompanionSkillTests : BagJourney
         player.Read(NoAngrier);
         player.Click(Confirm);
         player.WaitForPopup(PopupUIType.LobbySkillUI); // the panel has closed
+        Press("Equip_Btn");
+        Assert.Equal(PCSkillSet.NONE, rage.SkillSetType); // whoever has raised it meanwhile says anew that it is to be placed
+        player.Click("Button_Equip");
+        Press("Equip_Btn");
         return rage;
     }
 

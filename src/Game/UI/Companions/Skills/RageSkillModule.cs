@@ -65,6 +65,9 @@ public sealed class RageSkillModule : BaseSkillModule
             Tutorials.CheckEndTutorial(PlaceLesson, TutoTermsType.BUTTON_CLICK, true);
     }
 
+    /// <summary>A skill has risen: the chosen one is placed only when the player says so again.</summary>
+    public void StopWaiting() => m_bEquipReady = false;
+
     void Choose(long idx, bool isEquipReady)
     {
         Now.RageSkillSelectIdx = idx;

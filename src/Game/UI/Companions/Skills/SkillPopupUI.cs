@@ -175,7 +175,11 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
     public override void OnSetEquipPatternSkill(RageSkill _skillData) =>
         (open as RageSkillModule)?.EquipRageSkill(_skillData);
 
-    public override void OnUpgradePatternSkill(RageSkill _skillData) => RefreshModules(sound: null);
+    public override void OnUpgradePatternSkill(RageSkill _skillData)
+    {
+        (open as RageSkillModule)?.StopWaiting();
+        RefreshModules(sound: null);
+    }
 
     public override void OnRefreshPatternSkill(RageSkill _skillData, bool _bBuy) =>
         RefreshModules(_bBuy ? _skillData : null, _bBuy ? "button_skillup" : null);

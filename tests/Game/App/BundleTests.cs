@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Engine.Core;
 using Game.App;
 
@@ -124,6 +125,17 @@ public sealed class BundleTests : IDisposable
         Assert.True(assets.IsPreloadError);
         Assert.False(assets.IsPreloadComplete);
         Assert.NotEqual("", assets.PreloadError);
+    }
+
+    [Fact]
+    public void A_bundle_that_is_listed_but_not_there_keeps_nobody_from_playing()
+    {
+        var file = Path.Combine(folder, BundleInfo.FILE_NAME);
+        var listed = JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(File.ReadAllBytes(file))!;
+        listed["gone"] = new("gone", isPreDownload: true, 1);
+        File.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(listed));
+
+        Assert.True(Start().IsPreloadComplete);
     }
 
     [Fact]

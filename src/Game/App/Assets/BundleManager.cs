@@ -237,7 +237,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             ?? throw new InvalidDataException("it lists nothing");
         m_listPreloadBundles =
         [
-            .. m_dicBundleInfo.Values.Where(b => b.isPreDownload).SelectMany(b => m_bundles[b.bundleName].WithAllNeeded)
+            .. m_dicBundleInfo.Values.Where(b => b.isPreDownload)
+                .SelectMany(b => GetManagedBundle(b.bundleName)?.WithAllNeeded ?? [])
                 .Distinct().Where(b => b.Folder == null).Select(b => b.Name),
         ];
         foreach (var name in m_listPreloadBundles.Where(name => !m_dicBundleInfo.ContainsKey(name)))
@@ -259,7 +260,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             if (requests.Find(r => r.Error != null) is { } failed)
             {
                 SetError(failed.Error!);
-                break;
+                yield break; // the others still come, and the next try finds them here
             }
             requests.RemoveAll(static r => r.IsDone);
             yield return Wait.Frame;

@@ -91,6 +91,18 @@ public class TimeManagerTests
     }
 
     [Fact]
+    public void Who_has_to_be_silent_does_not_wait_longer_for_signing_out()
+    {
+        clock.AddChattingProhibitionTimer(() => seen.Add("silence"));
+        clock.AddPvPTicketTimer(() => seen.Add("ticket"));
+
+        clock.CleanUp();
+        world.Step(0.1f);
+
+        Assert.Equal(["silence"], seen);
+    }
+
+    [Fact]
     public void Countdowns_that_put_themselves_last_run_once_in_a_frame()
     {
         clock.AddUpdateTimer(First);

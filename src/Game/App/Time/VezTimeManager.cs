@@ -64,7 +64,8 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
         VezLogManager.Debug("VezTimeManager CleanUp()");
         m_listTimerAction.Clear();
         foreach (var slot in m_countdowns)
-            slot.Clear();
+            if (slot != ChattingProhibitionTime) // who has to be silent doesn't wait longer for having signed out
+                slot.Clear();
         OnEndGameScene();
         bUpdateAccessTime = bUpdateWorldBossEventTime = false;
         RealPlayTime = 0;

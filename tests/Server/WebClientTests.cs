@@ -142,9 +142,16 @@ public sealed class WebClientTests : IDisposable
         Assert.DoesNotContain($"Text {ConnectionFailure}", game.Said);
     }
 
-    [Fact]
-    public void A_login_that_names_no_chat_server_leaves_it_to_the_service_information()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_login_that_names_no_chat_server_leaves_it_to_the_service_information(bool namesChat)
     {
+        if (!namesChat)
+        {
+            QRVUtility.QRVSetting = new() { QAWebHost = QRVUtility.QRVSetting.WebServerDNS };
+            ClientNet.ChattingServerTCPPort = server.Now.Chat.Address.Port;
+        }
         ClientNet.ChattingServerURI = "";
         BaseTCPNet.ConnectChatServer(0, "");
         game.Play(() => Session.Chatting.TCPConnected);

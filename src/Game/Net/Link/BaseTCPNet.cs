@@ -43,10 +43,20 @@ public abstract class BaseTCPNet : ClientNet
                 ConnectChatServer(server.ServerPort, server.ServerDns);
             else if (ChattingServerURI != "")
                 ConnectChatServer(ChattingServerTCPPort, ChattingServerURI);
-            // The login has named none.
-            else if (QRVUtility.QRVSetting.ChattingServerDNS.Split(':') is [not "" and var host, .. var port])
-                ConnectChatServer(port is [var number] ? int.Parse(number) : ChattingServerTCPPort, host);
+            else if (FindServiceChat() is var (host, port)) // the login has named none
+                ConnectChatServer(port, host);
         });
+    }
+
+    /// <summary>The chat that the service information names, or else one beside the web server.</summary>
+    static (string Host, int Port)? FindServiceChat()
+    {
+        var service = QRVUtility.QRVSetting;
+        var isNamed = service.ChattingServerDNS != "";
+        var server = isNamed ? service.ChattingServerDNS : service.WebServerDNS;
+        if (!Uri.TryCreate("tcp://" + server, UriKind.Absolute, out var address) || address.Host == "")
+            return null;
+        return (address.DnsSafeHost, isNamed && address.Port > 0 ? address.Port : ChattingServerTCPPort);
     }
 
     /// <summary>Writes a line of the system's own into the chat.</summary>

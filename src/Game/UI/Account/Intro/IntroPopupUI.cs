@@ -130,6 +130,8 @@ public sealed class IntroPopupUI : UIPopup
         foreach (var (one, pair) in m_IntroCharaterList)
             pair.Root.GameObject.SetActive(one == hero);
         Introduce(hero);
+        m_cMediaPlayer.File = "Skill_" + Tables.PC.GetPCInfo((uint)hero)?.m_szModelFile; // partners have none
+        m_cMediaPlayer.Play();
         if (!m_IntroCharaterList.TryGetValue(hero, out var chosen))
             return;
         Turn(chosen.Root, FacingUs, FacingUs, 0);
@@ -158,11 +160,6 @@ public sealed class IntroPopupUI : UIPopup
         m_eCamAnimationCharacter = who == m_eSelectCharacter ? who + HeroToPartner : m_eSelectCharacter;
         var next = TemplateExtension.GetCharacterName(m_eCamAnimationCharacter);
         m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, next);
-        if (who == m_eSelectCharacter) // partners have no film of their own
-        {
-            m_cMediaPlayer.File = "Skill_" + Tables.PC.GetPCInfo((uint)who)?.m_szModelFile;
-            m_cMediaPlayer.Play();
-        }
         VezSoundManager.Instance.PlayUISound("changeselect");
         VezSoundManager.Instance.PlayUISound(who.ToString().ToLowerInvariant() + "select");
     }

@@ -151,8 +151,9 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     /// <param name="keepsScreen">Until then, what is shown stays.</param>
     public void SetEndStage(bool bSuccess, float fDelayTime, bool keepsScreen = false)
     {
-        // After a defeat, a boss may still fall to what burns on him, or a ward to the monsters.
-        if (EndStage || VezSceneManager.CurrentScene is BattleScene { IsOver: true })
+        // After a defeat, a boss may still fall to what burns on him, or a ward to the monsters. A live match is over when
+        // the server says so, even if the hero has fallen before.
+        if (EndStage || VezSceneManager.CurrentScene is BattleScene { IsLive: false, IsOver: true })
             return;
         EndStage = true;
         if (!keepsScreen)

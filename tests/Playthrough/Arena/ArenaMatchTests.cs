@@ -92,8 +92,11 @@ public sealed class ArenaMatchTests : Journey
         FightFor(player, 4);
         player.ShootNow("team");
         VezNetworkManger.TCP_PVP!.ReqCheatGame("sethp", 0);
+        player.Watch(2.5f); // his fall is over, but his mate fights on
         player.Read(youAreDown);
         player.Shoot("down");
+        player.Click("Button_Pause");
+        player.Click("GiveUp"); // and he doesn't answer before the end
         ArenaSteps.Hurry(1);
         player.WaitFor("the result", () => ArenaSteps.Result != null);
         other.Finish();

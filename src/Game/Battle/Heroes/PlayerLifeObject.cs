@@ -249,9 +249,10 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
 
     public void ForceVictoryState() => SetFsmInputMsg(eInputType.eVictory);
 
+    /// <summary>The hero's fall loses a duel. In a team match his mate may fight on, and the server says when it ends.</summary>
     public void ShowFailUI()
     {
-        if (Actors.IsMainPlayer(GameObject))
+        if (Actors.IsMainPlayer(GameObject) && MyHero.currentBattleType != BattleType.TEAM)
             Bus?.GameClear(false);
     }
 

@@ -39,16 +39,25 @@ partial class GameMainUI
     {
         m_cUIObject.GetContinueUI.SetActive(true);
         m_continuePanel.SetInfo();
-        Dim(
-            m_cUIObject.GetPanelAttack, m_cUIObject.GetPanelAttackMob,
-            m_cUIObject.GetTagPanelUI, m_cUIObject.GetTagMobPanelUI, m_cUIObject.GetAutoPanelUI);
+        DimButtons();
         Bus?.OnDisableWorldBossParty(MyHero.hero_idx, true);
     }
 
-    /// <summary>Their buttons can do nothing any more, and show it.</summary>
-    static void Dim(params ReadOnlySpan<GameObject> panels)
+    /// <summary>In a team match, his mate fights on.</summary>
+    public override void OnActiveDeadPanel(bool isActive)
     {
-        foreach (var panel in panels)
+        if (isActive)
+            DimButtons();
+    }
+
+    /// <summary>The buttons can do nothing any more, and show it.</summary>
+    void DimButtons()
+    {
+        foreach (var panel in (ReadOnlySpan<GameObject>)
+        [
+            m_cUIObject.GetPanelAttack, m_cUIObject.GetPanelAttackMob,
+            m_cUIObject.GetTagPanelUI, m_cUIObject.GetTagMobPanelUI, m_cUIObject.GetAutoPanelUI,
+        ])
         {
             var group = panel.GetOrAdd<CanvasGroup>();
             group.Alpha = 0.35f;

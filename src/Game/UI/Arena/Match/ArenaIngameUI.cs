@@ -86,8 +86,6 @@ public sealed class ArenaIngameUI : UIPopup
         SetScore();
         if (Match.FindPlayer(iKillerIDX) is { } killer)
             m_KillLogModule.AddKillLog(killer, dead);
-        if (MyHero.IsOwnBody(iDeaderIDX))
-            OnActiveDeadPanel(!gone.Contains(Match.GetMyTeamHeroIdx()));
     }
 
     public override void OnAddBuffLog(long iUserIdx, uint BuffTemplateIdx)
@@ -127,5 +125,6 @@ public sealed class ArenaIngameUI : UIPopup
         var enemiesGone = enemies.Count(enemy => gone.Contains(enemy.HeroIdx));
         m_BlueTeamScore.SetText((size - (gone.Count - enemiesGone)).ToString());
         m_RedTeamScore.SetText((size - enemiesGone).ToString());
+        Bus?.OnActiveDeadPanel(gone.Contains(MyHero.hero_idx) && !gone.Contains(Match.GetMyTeamHeroIdx()));
     }
 }

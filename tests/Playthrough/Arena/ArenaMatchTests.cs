@@ -25,6 +25,7 @@ public sealed class ArenaMatchTests : Journey
         player.Read(everybodyIsHere);
         if (isSeen)
             player.Shoot("matched");
+        WorldBossReceiveInvitePopupUI.Follow(); // a party's call leads nobody out of it
         ArenaSteps.SkipCount();
         player.WaitFor("the loading", () => Person.Seen<ArenaLoadingUI>().Any());
         if (isSeen)

@@ -27,8 +27,8 @@ partial class Response
     {
         if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) || VezSceneManager.Instance.IsLoading
             || MyHero is not { IsWorldBossInvite: true, worldBossTicket: > 0 } || IsWorldBoss && Boss.Members.Count > 0
-            || Screens.GetActivePopup() is PopupUIType.ArenaMatchingUI or PopupUIType.GachaSkipPopupUI
-                or PopupUIType.GachaResultPopupUI
+            || Screens.FindActivePopupUI(PopupUIType.ArenaMatchingUI) // the chat may lie over it
+            || Screens.GetActivePopup() is PopupUIType.GachaSkipPopupUI or PopupUIType.GachaResultPopupUI
             || !Boss.SetInviteInfo(from.PartyId, from.ServerKey, from.ServerDns, from.ServerPort))
             return;
         var inviter = new WorldBossInviteListData();

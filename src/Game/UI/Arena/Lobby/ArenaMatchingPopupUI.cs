@@ -29,6 +29,9 @@ public sealed class ArenaMatchingPopupUI : UIPopup
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
     static PopupTitleInfoUI? TitleBar => Screens.GetPopupTitleInfoUI();
 
+    /// <summary>All are there: who leaves the league now has given the match up.</summary>
+    public static bool IsRoomFull => Screens.FindActivePopupUI(PopupUIType.ArenaMatchingUI) && Match.IsMatchingComplete();
+
     public override PopupUIType GetPopupUIType() => PopupUIType.ArenaMatchingUI;
 
     protected override CanvasGroupType Hides => CanvasGroupType.Dynamic;

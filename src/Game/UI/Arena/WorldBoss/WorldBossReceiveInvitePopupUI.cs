@@ -70,9 +70,17 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
         }
     }
 
-    /// <summary>Goes to the party that the model knows of, from wherever the player is in the lobby.</summary>
+    /// <summary>
+    /// Goes to the party that the model knows of, from wherever the player is in the lobby; but not out of a match that has
+    /// been found.
+    /// </summary>
     public static void Follow()
     {
+        if (ArenaMatchingPopupUI.IsRoomFull)
+        {
+            Screens.HidePopupUI(PopupUIType.WorldBossReceiveInvite);
+            return;
+        }
         Screens.HideAllPopupUI();
         Boss.IsInvited = true;
         Bus?.GotoLobbyUI(LobbyModeType.MODE_WORLDBOSS);

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
+using Game.UI.Arena;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -58,7 +59,7 @@ public sealed class NotificationScrollItem : BaseScrollItem
             FOLLOWER_REQUEST_COMPLETE => LobbyModeType.MODE_FOLLOWERREQUEST,
             _ => LobbyModeType.NONE,
         };
-        if (mode == LobbyModeType.NONE)
+        if (mode == LobbyModeType.NONE || ArenaMatchingPopupUI.IsRoomFull)
             return;
         Screens.HideAllPopupUI();
         Bus?.GotoLobbyUI(mode);

@@ -56,11 +56,14 @@ public sealed class WorldBossLobbyTests : Journey
         player.StartParty();
         player.Click("Right");
         player.WaitForState(QuickStartCaptain);
+        Assert.False(Person.CanClick("Right"), "a double click would set out");
         player.Shoot("looking");
         Back(player, Enter);
         player.StartParty();
         player.Click("Back");
         player.Read(ReallyLeave);
+        VezNetworkManger.TCP_PVP!.ReqStartWorldBoss(); // the party sets out while he thinks
+        player.WaitForState(StartGame);
         player.Click(Confirm);
         player.WaitForState(Enter);
         Back(player, null);

@@ -53,7 +53,7 @@ public sealed class WorldBossScene : BattleScene
         var comrades = Boss.Members.Where(one => one.HeroIdx != own && !Boss.Leavers.Contains(one.HeroIdx));
         foreach (var other in isAlone ? [] : comrades)
         {
-            GetStartPoint("StartPoint" + other.PosIndex, out var place, out var turn);
+            GetStartPoint("StartPoint" + Math.Max(WorldBossData.Captain, other.PosIndex), out var place, out var turn);
             LiveMatch.CreateReplicas(other, place, turn, ActorTag.PcBot, hasBars: true);
         }
         CreateBoss();

@@ -122,7 +122,8 @@ partial class Response
         return response?.ErrorCode == ErrorCode.Ok;
     }
 
-    static void ResPvPAllowParticipateParty(TCPPvpAllowParticipatePartyResponse reply) { }
+    static bool ResPvPAllowParticipateParty(OvrinPVPResponse? response) =>
+        TakeForParty<TCPPvpAllowParticipatePartyResponse>(MsgID.MsgTcppvpAllowParticipateParty, response, static _ => { });
 
     // ---- The fight
 

@@ -23,8 +23,9 @@ partial class WorldBossData : PartyData
     /// <summary>The hero as a member, where no server has described it.</summary>
     public PVPOtherHero DescribeOwnHero() => new()
     {
-        HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname, CountryCode = hero.CountryCode,
-        HeroLevel = hero.level, MasterLevel = hero.HeroMasterLevel, WarPoint = hero.GetHeroWarPoint,
+        HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
+        CountryCode = hero.Session.CountryCode, HeroLevel = hero.level, MasterLevel = hero.HeroMasterLevel,
+        WarPoint = hero.GetHeroWarPoint,
     };
 
     /// <summary>Somebody has just come into the room; its screen clears this when it has waited for them.</summary>

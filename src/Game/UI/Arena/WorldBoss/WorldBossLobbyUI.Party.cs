@@ -56,7 +56,10 @@ partial class WorldBossLobbyUI
         m_objMachingPanel.SetActive(LobbyState == QuickStartCaptain && !Boss.IsPartyFull);
         m_objInviteToggle.SetActive(LobbyState != StartGame);
         if (LobbyState != StartGame)
+        {
+            m_count?.Stop();
             m_objCountDown.SetActive(false);
+        }
         ShowTitleBar(LobbyState != Enter);
         SetActiveDifficultyObject();
         List<PVPOtherHero> members = LobbyState == Enter ? [Boss.DescribeOwnHero()] : [.. Boss.Members];
@@ -110,6 +113,7 @@ partial class WorldBossLobbyUI
     void OnUiclickQuickStart()
     {
         LobbyState = QuickStartCaptain;
+        m_lock = StartRoutine(LockRightButton()); // from now on it sets out, and a double click doesn't mean that
         Link?.ReqTcpAllowParticipateParty();
     }
 
@@ -128,9 +132,10 @@ partial class WorldBossLobbyUI
 
     public void OnUiclickLeave() => MessagePopupExtension.ConfirmDlg(ReallyLeave, GoToEnterState, null);
 
+    /// <summary>Leaves the party, also one that counts down already, but not one that is on its way.</summary>
     public void GoToEnterState()
     {
-        if (!IsGoToEnterState())
+        if (LobbyState == Enter || m_isSettingOut)
             return;
         Link?.ReqTcpLeaveParty();
         Boss.ClearWorldBossData();
@@ -169,6 +174,8 @@ partial class WorldBossLobbyUI
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         m_followsInvitation &= id != MsgID.MsgTcppvpJoinParty;
+        if (id == MsgID.MsgTcppvpAllowParticipateParty && LobbyState == QuickStartCaptain)
+            LobbyState = Create;
         if (code == ErrorCode.TcpErrorPartyErrorOpenScenarioLow
             && Chosen is { } row
             && WorldBossWords.WhyNot(row) is { } reason)
@@ -204,6 +211,8 @@ partial class WorldBossLobbyUI
     /// <param name="Sec">Milliseconds.</param>
     public override void OnShowMatchingCount(int Sec)
     {
+        if (LobbyState != StartGame)
+            return; // the player has left at the last moment
         m_count?.Stop();
         m_count = StartRoutine(Count(Sec / 1000));
     }
@@ -221,6 +230,8 @@ partial class WorldBossLobbyUI
 
     public override void OnMatchComplate()
     {
+        if (LobbyState != StartGame)
+            return;
         m_isSettingOut = true;
         Now.SetGamePlayInfo(ContentType.WORLDBOSS, null);
         VezSceneManager.Instance.LoadScene(SceneType.WorldBossScene, 0);

@@ -46,6 +46,9 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
 
     protected override void OnHidePopup() => Boss.IsInvited = false;
 
+    /// <summary>A match has begun below it.</summary>
+    protected override void OnDestroy() => Boss.IsInvited = false;
+
     protected override void OnFrame()
     {
         m_imgTimeProgressBar.FillAmount = Math.Max(0, remainTime -= Time.UnscaledDelta) / SecondsToAnswer;

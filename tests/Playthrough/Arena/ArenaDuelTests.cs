@@ -104,8 +104,10 @@ public sealed class ArenaDuelTests : Journey
         }
         player.WaitFor("the new grade", () => Person.CanClick("RankUp"));
         player.Shoot("grade");
+        var points = Hero.PvPInfo.LeagueRankPoint;
         player.Click("ToLeague");
         player.WaitForPopup(PopupUIType.PvPPopupUI);
+        Assert.Equal(points, Hero.PvPInfo.LeagueRankPoint); // the server has told them anew
         var gold = Hero.gold;
         player.Click("Daily");
         player.WaitFor("the day's reward", () => Hero.gold > gold);
@@ -167,7 +169,7 @@ public sealed class ArenaDuelTests : Journey
         Assert.Null(ArenaSteps.Result);
 
         player.OpenLeague("Team");
-        player.WaitFor("the hours", () => Person.CanClick("Closed") && !Person.CanClick("Btn_1"));
+        player.WaitFor("the hours", () => Person.Sees("Opens in") && !Person.CanClick("Btn_1"));
         player.Shoot("closed");
     }
 }

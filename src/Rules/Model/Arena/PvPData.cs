@@ -101,7 +101,7 @@ public sealed class PvPData : BaseNetData
     {
         LeagueRankGrade = result.RankGradeCurrent;
         LeagueRankTier = result.RankTierCurrent;
-        LeagueRankPoint = result.RankPointCurrent;
+        LeagueRankPoint = result.RankPointCurrent + result.EarnWinningStreakPoint;
         IsPlacementMatch = result.IsPlacementMatch;
         RemainingDaliyResignTimeSec = result.RemainingResignTimeSec;
     }

@@ -37,6 +37,7 @@ public sealed class ArenaPopupUI : LeaguePopupUI
         Now.EndMatch();
         secondsShown = -1;
         m_LimitButton.SetActive(!MyHero.SyncPvpInfo.ArenaOpen);
+        m_LimitButton.interactable = false;
         if (Match.IsResultStateMatch)
             Screens.StartRoutine(WaitLoadingScene());
         Match.IsResultStateMatch = false;

@@ -19,7 +19,7 @@ public sealed class BattlePlayerInfoModule : Component
         var own = MyHero.StandingIn(type);
         var isRanked = own.LeagueRankGrade != 0;
         var hasPlace = isRanked && own is { LeagueRanking: >= 0, GradeRanking: >= 0 };
-        m_Rank.Set(own.Rankid, own.LeagueRanking);
+        m_Rank.Set(own.Rankid);
         m_RankName.SetText(Tables.Rank.FindContext(own.Rankid)?.m_uNameStringTIDRef ?? 0);
         m_RankScore.SetText(own.LeagueRankPoint.ToString("N0"));
         m_goPlacement.SetActive(own.IsPlacementMatch);

@@ -63,12 +63,12 @@ public sealed class PvPInGamePopupUI : UIPopup
     protected override void OnFrame()
     {
         if (MyHero.currentBattleType == BattleType.SYNC_DUEL || !MyHero.IsPvPCountDown || m_fTime <= 0
-            || VezControllerManager.Instance.GamePauseFlag || !m_cUserHP.HasHealth || !m_cEnemyHP.HasHealth)
+            || VezControllerManager.Instance.GamePauseFlag)
             return;
         m_fTime -= Time.Delta;
         VezGameSystem.Instance.PVPBattleTime = m_fMaxTime - m_fTime;
         ShowTime((int)m_fTime);
-        if (m_fTime <= 0)
+        if (m_fTime <= 0 && m_cUserHP.HasHealth && m_cEnemyHP.HasHealth)
             TimeOver();
     }
 

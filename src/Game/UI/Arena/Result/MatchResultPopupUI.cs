@@ -44,7 +44,7 @@ public abstract class MatchResultPopupUI : UIPopup
     void SetWinLose(bool isWon)
     {
         m_WinObject.SetActive(isWon);
-        m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw);
+        m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw && !IsLost);
         m_LoseObject.SetActive(IsLost);
         m_PerfectObject.SetActive(isWon && IsPerfect);
         m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(Texts.InARow, Result.WinningStreakCount) : "–");

@@ -16,13 +16,22 @@ public sealed class MessageBoxController(VezUIManager owner)
 
     public void OnUpdate()
     {
-        if (m_messages.Count == 0 || m_currentPopup is not (null or SystemMessagePopupUI))
-            return;
-        var isAsked = m_messages.Any(static message => message.YesCommits);
-        if (isAsked)
-            OnCreatePopupUI(m_messages.First(static message => message is not SystemMessage));
-        else if (m_currentPopup == null)
-            OnCreatePopupUI(m_messages.First!.Value);
+        if (m_currentPopup is null or SystemMessagePopupUI && FindNext() is { } next)
+            OnCreatePopupUI(next);
+    }
+
+    /// <summary>The one whose turn it is. While a question waits, toasts have none.</summary>
+    BaseMessage? FindNext()
+    {
+        BaseMessage? dialog = null;
+        foreach (var message in m_messages)
+        {
+            if (message is not SystemMessage)
+                dialog ??= message;
+            if (message.YesCommits)
+                return dialog;
+        }
+        return m_currentPopup == null ? m_messages.First?.Value : null;
     }
 
     public void OnShowPopup(BaseMessage message)

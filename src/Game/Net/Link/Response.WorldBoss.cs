@@ -27,8 +27,9 @@ partial class Response
     {
         if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) || VezSceneManager.Instance.IsLoading
             || MyHero is not { IsWorldBossInvite: true, worldBossTicket: > 0 } || IsWorldBoss && Boss.Members.Count > 0
-            || Screens.FindActivePopupUI(PopupUIType.ArenaMatchingUI) // the chat may lie over it
-            || Screens.GetActivePopup() is PopupUIType.GachaSkipPopupUI or PopupUIType.GachaResultPopupUI
+            || Screens.FindActivePopupUI(PopupUIType.ArenaMatchingUI) // chat and notices may lie over these
+            || Screens.FindActivePopupUI(PopupUIType.GachaSkipPopupUI)
+            || Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI)
             || !Boss.SetInviteInfo(from.PartyId, from.ServerKey, from.ServerDns, from.ServerPort))
             return;
         var inviter = new WorldBossInviteListData();

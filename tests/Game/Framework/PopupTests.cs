@@ -188,6 +188,16 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_toast_that_lies_over_a_question_may_bring_the_next_one_too()
+    {
+        var isRead = false;
+        MessagePopupExtension.SystemDlg("first", () => MessagePopupExtension.SystemDlg("second", () => isRead = true));
+        MessagePopupExtension.ConfirmDlg("question", static () => { }, null);
+        Press(PopupUIType.MsgConfirm, "OnClickAction");
+        Assert.True(game.PlayUntil(() => isRead, seconds: 5));
+    }
+
+    [Fact]
     public void A_tooltip_does_not_write_over_a_question()
     {
         var asked = 0;

@@ -125,8 +125,8 @@ public sealed class MessageBoxController(VezUIManager owner)
     void OnCreatePopupUI(BaseMessage message)
     {
         var popup = owner.FindPopupUI(message.type);
-        // A toast that didn't wait may still be open. It must not be written over.
-        if (popup is { Enabled: true })
+        // A toast that didn't wait may still be open, or close just now. It must not be written over.
+        if (popup?.GetTransform().GameObject.ActiveSelf == true)
             return;
         m_messages.Remove(message);
         popup ??= owner.CreatePopupUI(UtilPopupUI.GetResourcesName(message.type), GetParent());

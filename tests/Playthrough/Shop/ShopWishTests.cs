@@ -171,7 +171,7 @@ public sealed class ShopWishTests : Journey
     [Fact]
     public void A_wish_that_is_closed_by_the_end_of_a_season_leaves_the_lobby_free_and_its_cards_wait()
     {
-        var player = Begin("Notice", "addcash 1000");
+        var player = Begin("Notice", "addcash 2000");
         player.Open("Gacha");
         Choose(player, 1);
         player.Click(Yes);
@@ -189,6 +189,12 @@ public sealed class ShopWishTests : Journey
         player.Open("Gacha");
         player.Watch(1);
         Assert.Equal(PopupUIType.LobbyGachaUI, Top); // there is nothing left to fetch
+
+        VezUIManager.Instance.HideAllPopupUI();
+        VezNetworkManger.Web!.ReqGachaStore(1, GachaTicketType.MONEY); // its answer finds nobody at the cards
+        player.Open("Gacha");
+        SkipTheStage(player);
+        Assert.Equal((11, 0), (Cards.Count, Cash));
         player.CompareWithFreshSignIn();
     }
 

@@ -1,3 +1,4 @@
+using Game.UI.Framework;
 using Google.Protobuf;
 using Google.Protobuf.Collections;
 using OvrinCommon;
@@ -24,7 +25,8 @@ partial class WebNet
         MyHero.GachaGradelist.Clear();
         MyHero.GachaGradelist.AddRange(reply.GradeList.Select(card => new GachaGradeAttributeData(card)));
         MyHero.IsGradeGacha = reply.GradeList.Count > 0;
-        MyHero.HaveGachaToTake = false;
+        // Who has left before the answer finds the cards at the next visit.
+        MyHero.HaveGachaToTake = MyHero.IsGradeGacha && !Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI);
         if (MyHero.IsGradeGacha)
         {
             MyHero.blessClientTime = Time.RealNow;

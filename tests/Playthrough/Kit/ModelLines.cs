@@ -25,7 +25,7 @@ static partial class ModelLines
         // What screens note for each other
         "LatestZarnID", "currentBattleType", "lDuelPvPIdx", "IsPvPCountDown", "IsPvPResign", "ClickPossessionTID", "IsSuccessProduction",
         "currentRequestJourenyData", "CancelGuildIdx", "GuildProductPurchaseID", "UpgradeItemIDX", "CombineTargetItem", "core_pieceIconPath", "IsNewEquip",
-        "SelectNormalShopTab", "SelectSpecialShopTab", "IsSpecialShopNotEnoughMoney",
+        "SelectNormalShopTab", "SelectSpecialShopTab", "IsSpecialShopNotEnoughMoney", "EquipSlotItemList",
         "GachaStroe", "GachaReward", "GachaGradelist", "IsGradeGacha", "IsFreeGacha", "IsBlessGacha", "GachaTicket",
         // What is fetched when its screen opens
         "ArenaInfo", "SyncDuelInfo", "PvPInfo", "SyncPvpInfo", "ArenaRankerList", "PvPRankerList", "WorldBossRankerList", "ArenaTcpGameData", "worldBossData",

@@ -260,7 +260,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             if (requests.Find(r => r.Error != null) is { } failed)
             {
                 SetError(failed.Error!);
-                yield break; // the others still come, and the next try finds them here
+                yield break; // the others go on: what has come by the next try is not fetched again
             }
             requests.RemoveAll(static r => r.IsDone);
             yield return Wait.Frame;

@@ -234,6 +234,7 @@ public sealed class EquipmentTests : BagJourney
         Agree(player);
         Assert.True(Hero.IsRunePage(2));
         player.Click("Page2");
+        player.Click("Size"); // the pages lie behind the wide list
         Pick(player, made);
         player.Click("Button_Equip");
         player.Shoot("slots");

@@ -100,6 +100,7 @@ public sealed class LobbyRuneInventory : BagPopup
         Close<ModulePopup>();
         m_cDetailScrollModule.OnDispose();
         m_runeEquipPages.Equip(lRuneIdx);
+        NarrowList();
     }
 
     public override void OnSelectRuneSlot(int slotIndex)

@@ -213,6 +213,13 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         Redraw();
     }
 
+    /// <summary>What lies behind the wide list is wanted now.</summary>
+    protected void NarrowList()
+    {
+        m_bIsLargeScroll = false;
+        Redraw();
+    }
+
     public void OnClickChangeScrollSize()
     {
         m_bIsLargeScroll = !m_bIsLargeScroll;

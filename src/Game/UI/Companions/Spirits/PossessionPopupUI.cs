@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
@@ -55,8 +56,7 @@ public sealed class PossessionPopupUI : UIPopup
         m_slots.SetInfo(spirit, PossessionItemPreviewModule.Open);
         m_cCharacterInfoViewer.OnRefresh();
         m_cScrollModeul.OnRefresh();
-        if (Screens.FindPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI) is { IsModuleActive: true } details)
-            details.OnRefresh();
+        InventoryCharacterStateViewer.FollowGear();
     }
 
     void View(PossessionData? spirit)

@@ -16,7 +16,7 @@ public sealed class MessageBoxController(VezUIManager owner)
 
     public void OnUpdate()
     {
-        if (m_currentPopup is null or SystemMessagePopupUI && FindNext() is { } next)
+        if (m_currentPopup is (null or SystemMessagePopupUI) && FindNext() is { } next)
             OnCreatePopupUI(next);
     }
 

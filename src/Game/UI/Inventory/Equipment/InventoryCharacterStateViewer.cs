@@ -17,5 +17,12 @@ public sealed class InventoryCharacterStateViewer : ModulePopup
         OnRefresh();
     }
 
+    /// <summary>What the hero wears has changed in the screen below it, if it is open.</summary>
+    public static void FollowGear()
+    {
+        if (Screens.FindPopupUI<InventoryCharacterStateViewer>(PopupUIType.LobbyDetailStatViewUI) is { IsModuleActive: true } viewer)
+            viewer.OnRefresh();
+    }
+
     public override void OnRefresh() => m_stats.OnRefresh(MyHero.GetStatusInfo());
 }

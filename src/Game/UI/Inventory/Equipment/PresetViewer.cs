@@ -35,7 +35,7 @@ public sealed class PresetViewer : UIPopup
     {
         m_cCharacterInfoViewer.OnRefresh();
         RefreshEquipSlotItems();
-        Screens.FindPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI)?.OnRefresh();
+        InventoryCharacterStateViewer.FollowGear();
     }
 
     public void RefreshEquipSlotItems() => m_slots.ForEach(slot => slot.Refresh());

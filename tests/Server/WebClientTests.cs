@@ -78,8 +78,12 @@ public sealed class WebClientTests : IDisposable
     sealed class Waiter : EventMessageHandler
     {
         public readonly List<(MsgID, ErrorCode)> Failed = [];
+        public bool IsLocked;
 
         public override void OnRequestFailed(MsgID id, ErrorCode code) => Failed.Add((id, code));
+
+        public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha) =>
+            IsLocked = isActive;
     }
 
     [Fact]
@@ -166,6 +170,21 @@ public sealed class WebClientTests : IDisposable
         game.Play(() => game.Said.Contains($"Text {SessionIsOver}"));
 
         Assert.Empty(net.Handled);
+    }
+
+    [Fact]
+    public void Who_asks_for_something_waits_also_if_a_fade_has_freed_him_from_what_is_still_under_way()
+    {
+        _ = VezProxyManager.Instance;
+        var waiter = new GameObject("Screen").Add<Waiter>();
+        Ask();
+        game.Play(() => waiter.IsLocked);
+        VezProxyManager.GetGameProxy()!.LockUI(false, true, true, false);
+        net.SendRequest(MsgID.MsgExpandInventory, new ExpandInventoryRequest { ExpandCount = 10 });
+        Assert.True(waiter.IsLocked);
+
+        game.Play(() => net.Handled.Count == 2);
+        Assert.False(waiter.IsLocked);
     }
 
     [Fact]

@@ -80,8 +80,8 @@ public abstract class BaseWebNet : ClientNet
             IsPacketWillBeRetransmitted = _isRetransmitThePacket,
             IsForChatting = isForChatting,
         });
-        if (exchange != null && underWay is { IsForChatting: true })
-            Lock();
+        if (exchange != null && !isForChatting)
+            Lock(); // what is under way may leave him free, or a fade has freed him from it
     }
 
     /// <summary>

@@ -36,14 +36,13 @@ public sealed class BackKeyTests : IDisposable
         ([Scene.LobbyScene], [GachaResultPopupUI], "ends the draw"),
 
         (Stages, [None], Pauses),
-        (Stages, [InGamePauseUI, GameOptionUI, ChattingPopupUI], Closes),
+        (Stages, [InGamePauseUI, GameOptionUI, ChattingPopupUI, MsgPrice], Closes),
         (Stages, [InGameStoryResultUI, InGameZarnResultUI], $"{Told}, to the next stage"),
         (Stages, [InGameRaidResultUI, InGameDailyInvasionResultUI, InGameInfiniteTowerResultPopupUI], $"{Told}, to the content"),
         (Stages, [InGameFailedUI], $"{Told}, to {LobbyModeType.MODE_LOBBY}"),
         (Stages, [AccountLoadData], Told),
         (Stages, [TalkScriptPopupUI], "talks on"),
         (Stages, [MovieTalkUI], Nothing),
-        (Stages, [MsgPrice], $"loses, {Closes}"),
 
         ([Scene.PVPScene, Scene.ArenaScene], [None, InGamePvPUI], Nothing),
         ([Scene.PVPScene, Scene.ArenaScene], [InGamePVPResultUI, InGameArenaResultUI], $"to the content, {Closes}"),
@@ -202,10 +201,12 @@ public sealed class BackKeyTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_pauses_while_the_hands_are_off()
+    public void Nobody_pauses_while_the_hands_are_off_but_a_pause_that_is_open_ends()
     {
         VezControllerManager.Instance.SetWarp(true);
 
         Assert.Equal(Nothing, Press(Scene.GameScene, None));
+        Assert.Equal(Closes, Press(Scene.GameScene, InGamePauseUI));
+        Assert.Equal(Closes, Press(Scene.GameScene, InGamePauseUI, GameOptionUI));
     }
 }

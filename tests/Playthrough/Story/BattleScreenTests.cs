@@ -207,6 +207,36 @@ public sealed class BattleScreenTests : StoryJourney
         Assert.InRange(VezDataManager.User.cash_point, 100, 100 + DefeatRules.FirstFailCash);
     }
 
+    [Fact]
+    public void Who_falls_in_a_cut_scene_and_says_no_sees_nothing_but_the_result()
+    {
+        var player = Enter("addcash 100");
+        Fall(player);
+        player.WaitForPopup(PopupUIType.MsgPrice);
+        VezControllerManager.Instance.SetWarp(true);
+        player.Watch(1);
+        player.Press(Key.Escape);
+        player.Click(Confirm);
+        player.Click(Confirm);
+        player.WaitForPopup(PopupUIType.InGameFailedUI);
+        player.Click("Retry");
+        player.WaitForScene(SceneType.LobbyScene);
+        Assert.Equal(100 + DefeatRules.FirstFailCash, VezDataManager.User.cash_point);
+    }
+
+    [Fact]
+    public void A_stage_that_is_won_while_its_fallen_hero_reads_that_he_cannot_pay_stays_won()
+    {
+        var player = Enter();
+        Fall(player);
+        AskToRise(player);
+        player.WaitForPopup(PopupUIType.MsgSystem);
+        VezStageManager.Instance.SetEndStage(true, 3);
+        player.Click("Next");
+        player.WaitForScene(SceneType.LobbyScene);
+        Assert.Single(VezDataManager.Hero.scenario_state);
+    }
+
     [Theory]
     [InlineData(SystemLanguage.English)]
     [InlineData(SystemLanguage.Korean)]

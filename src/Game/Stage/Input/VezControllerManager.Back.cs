@@ -170,12 +170,9 @@ partial class VezControllerManager
                 break;
             case MovieTalkUI:
                 break;
-            case GameOptionUI:
-                OnClickEscape();
-                break;
-            case MsgPrice: // the price of going on is not paid
-                Bus?.GameClear(false);
-                OnClickStopGame();
+            // A question may come in a cut-scene, and a pause lie over a talk: they close though the hands are off.
+            case var _ when Screens.GetLastActivePopup() is IMessagePopupUI || Screens.FindActivePopupUI(InGamePauseUI):
+                CloseTopPopup();
                 break;
             default:
                 OnClickStopGame();

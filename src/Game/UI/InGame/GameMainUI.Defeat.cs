@@ -78,7 +78,9 @@ partial class GameMainUI
 
     public void CancleRebirth()
     {
-        Bus?.GameClear(false);
+        // The last foe may have fallen while the player was told that he can't pay.
+        if (VezSceneManager.CurrentScene is not BattleScene { IsOver: true })
+            Bus?.GameClear(false);
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.REVIVE_CANCEL);
     }
 

@@ -112,6 +112,12 @@ public sealed class BagSideTests : BagJourney
         player.Click<EquipSlotItem>("the weapon", slot => slot.m_itemData == weapon);
         Assert.Equal(PopupUIType.LobbyHeroInvenPreview, OnTop);
         Assert.False(Person.CanClick("Button_Enchant"));
+        player.Press(Key.Escape);
+
+        Person.Seen<PresetViewer>().Single().OnClickShowDetailStatViewer();
+        player.Shoot("presets-numbers");
+        player.Click(Confirm);
+        Assert.Equal(PopupUIType.None, OnTop);
 
         bool ShowsGain() => place.GameObject.GetAllBelow<Text>().Exists(text => text.Value == gain);
     }

@@ -25,8 +25,10 @@ public sealed class PresetViewer : UIPopup
 
     protected override void OnHidePopup()
     {
-        if (m_cCharacterViewer.IsModuleActive)
-            m_cCharacterViewer.OnDispose();
+        if (!m_cCharacterViewer.IsModuleActive)
+            return;
+        m_cCharacterViewer.OnDispose();
+        Screens.HidePopupUI(PopupUIType.LobbyDetailStatViewUI);
     }
 
     protected override void OnFrame() => m_cCharacterViewer.OnUpdate();

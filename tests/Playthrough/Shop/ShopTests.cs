@@ -159,6 +159,8 @@ public sealed class ShopTests : Journey
         Dismiss(player);
         player.Read(Subscribed);
         Assert.Equal([80100u, 80101], Claimable());
+        Assert.Contains(Person.Seen<Image>(),
+            image => image.Sprite?.Name == "Badge" && image.GetAbove<TabToggle>() is { IsOn: true });
         player.Shoot("subscribed");
         foreach (var reward in new[] { 80100u, 80101u })
         {

@@ -22,12 +22,6 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopSpecialPopupUI;
 
-    protected override void OnShowPopup(object? obj)
-    {
-        base.OnShowPopup(obj);
-        OnRefreshBadge();
-    }
-
     protected override void OnHidePopup()
     {
         MyHero.SelectSpecialShopTab = 0;
@@ -43,7 +37,12 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
             Redraw(tab);
     }
 
-    protected override void Redraw(ShopInfo tab) => m_SpecialShopProductModule.OnEnter(tab);
+    /// <summary>What has changed may also wait behind a tab now: the first gift of a subscription, for example.</summary>
+    protected override void Redraw(ShopInfo tab)
+    {
+        m_SpecialShopProductModule.OnEnter(tab);
+        OnRefreshBadge();
+    }
 
     public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) =>
         OnChangeShopToggle(MyHero.SelectSpecialShopTab);

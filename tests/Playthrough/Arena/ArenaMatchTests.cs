@@ -4,6 +4,7 @@ using Game.App;
 using Game.Battle;
 using Game.Net;
 using Game.Net.Link;
+using Game.Stage;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
@@ -162,6 +163,12 @@ public sealed class ArenaMatchTests : Journey
     {
         var player = Begin("Odessa", CharacterConstant.RAI, SystemLanguage.English, ArenaSteps.Veteran);
         player.OpenLeague("LiveDuel");
+        player.Click("Btn_1");
+        player.WaitFor("the link", () => Session.PVPGame.TCPConnected);
+        VezControllerManager.Instance.TouchBackButton();
+        player.Watch(1);
+        Assert.True(Person.CanClick("LiveDuel"), "nobody answers any more, and the screen still waits");
+        player.Click("LiveDuel");
         player.KeepsRealTime = true;
         player.Click("Btn_1");
         player.WaitForPopup(PopupUIType.ArenaMatchingUI);

@@ -109,6 +109,8 @@ static class ChunkDispatch
     static void EnterPlay(Session session)
     {
         reconnects = 0;
+        if (!session.TCPConnected)
+            return; // the player has left meanwhile
         Bus?.LockUI(true, true, true, false);
         session.TcpSend(MsgID.MsgTcppvplogin, new TCPPVPLoginRequest
         {
@@ -130,7 +132,7 @@ static class ChunkDispatch
             BaseTCPNet.ReConnect(SecondsToPlay);
             return;
         }
-        Bus?.LockUI(false, true, true, false);
+        Response.Unlock();
         if (Now.PVP_MatchingState == MatchingState.None)
             return; // the next search connects again
         if (VezSceneManager.Instance.IsLoading)

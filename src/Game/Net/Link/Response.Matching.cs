@@ -21,7 +21,12 @@ partial class Response
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
     static bool IsWorldBoss => Now.IsWorldBossLogin;
 
-    static void Unlock() => Bus?.LockUI(false, true, true, false);
+    /// <summary>Frees the screen from what the link was asked; the answer to a web request frees it from that.</summary>
+    internal static void Unlock()
+    {
+        if (Web is not { KeepsPlayerWaiting: true, IsHeld: false })
+            Bus?.LockUI(false, true, true, false);
+    }
 
     static void GiveUpMatching()
     {

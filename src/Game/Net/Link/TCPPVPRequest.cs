@@ -69,12 +69,13 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
     public void ReqIOSPendingDelay(bool bOn) =>
         Session.PVPGame.TcpSend(MsgID.MsgIospendingDelay, new IOSPendingDelayRequest { BOn = bOn });
 
-    /// <summary>Says goodbye, and hangs up.</summary>
+    /// <summary>Says goodbye, and hangs up. What was asked is never answered, so nobody waits for it any more.</summary>
     public static void Leave()
     {
         VezNetworkManger.TCP_PVP?.ReqTCPPVPLogOut();
         Session.PVPGame.TcpClose();
         Session.PVPGame.UDPClose();
+        Response.Unlock();
     }
 
     /// <summary>Opens the side channel, and says on it who is there.</summary>

@@ -80,7 +80,6 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         TCPPVPRequest.LeaveWorldBoss();
         Boss.ClearWorldBossData();
         ShowTitleBar(isInParty: false);
-        Bus?.LockUI(false, true, true, false);
         Bus?.OnSetInactiveMoneyType();
         Bus?.ChangeLobbySector(ELobbySectorType.LoopBG);
     }

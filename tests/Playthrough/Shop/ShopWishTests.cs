@@ -114,7 +114,7 @@ public sealed class ShopWishTests : Journey
         WorldBossReceiveInvitePopupUI.Open(new() { HeroId = 1, NickName = "Pal", TemplateId = boss }); // behind the question
         player.Click(Yes);
         SkipTheStage(player);
-        Assert.False(VezDataManager.worldBossData.IsInvited);
+        Assert.False(VezUIManager.Instance.FindActivePopupUI(PopupUIType.WorldBossReceiveInvite));
         var drawn = Hero.GachaGradelist.ConvertAll(card => card.GachaGradeType);
 
         server.Skip(TimeSpan.FromMinutes(2));

@@ -2,6 +2,7 @@ using Engine.Input;
 using Game.App;
 using Game.UI.Arena;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Game.UI.Social;
 using Rules.Tables;
 using static Game.UI.Arena.eWorldBossLobbyState;
@@ -12,6 +13,8 @@ namespace Playthrough.Tests;
 public sealed class WorldBossLobbyTests : Journey
 {
     const uint ReallyLeave = 257020018, NoParty = 257020022, HasBrokenUp = 257020025, ByNight = 257030002;
+
+    static bool IsAsked => VezUIManager.Instance.FindActivePopupUI(PopupUIType.WorldBossReceiveInvite);
 
     static void Back(Person player, eWorldBossLobbyState? to)
     {
@@ -105,10 +108,31 @@ public sealed class WorldBossLobbyTests : Journey
         });
         player.WaitForPopup(PopupUIType.WorldBossReceiveInvite);
         player.Shoot("invited");
-        player.WaitFor("the invitation to run out", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.None, seconds: 40);
-        Assert.False(Boss.IsInvited);
+        LobbyUI.Current!.EnterWorldBoss(); // he was on his way there
+        player.WaitFor("the invitation to run out", () => !IsAsked, seconds: 40);
+        player.WaitForLink(); // nobody has taken him into a party
 
+        player.Click("Right");
+        player.Click(Confirm);
+        player.Read(NoParty);
+        player.KeepsRealTime = true; // the invitation waits half a minute
         other.Do(person => person.Invite("Odessa"));
+        player.WaitFor("an invitation below the question", () => IsAsked);
+        player.Click(Confirm);
+        player.WaitFor("a party of his own", () => State == Create);
+        player.Click("Accept");
+        player.WaitForState(JointParty);
+        player.KeepsRealTime = false;
+        Assert.False(Person.CanClick("News"), "a notice would lead out of the party");
+        player.Click("Right");
+        player.Click(Confirm);
+        player.WaitForState(Enter);
+
+        other.Do(person =>
+        {
+            person.WaitFor("her to be gone", () => Boss.Members.Count == 1);
+            person.Invite("Odessa");
+        });
         player.WaitForPopup(PopupUIType.WorldBossReceiveInvite);
         other.Do(person =>
         {
@@ -126,6 +150,7 @@ public sealed class WorldBossLobbyTests : Journey
         player.Click("Talk");
         player.Click("the call", () => Person.Seen<ChattingItem>().FirstOrDefault(line => line.m_cChatData.partyId != 0)
             ?.Transform.FindDescendant("Text_Content") as Engine.UI.RectTransform);
+        Boss.SetInviteInfo(party: 1, serverKey: 0, "localhost", serverPort: 1); // somebody else calls him on his way
         player.WaitForState(JointParty);
         VezNetworkManger.TCP_PVP!.ReqChatting_Party("Here I am");
         other.Do(person => person.WaitFor("her words", () => Person.Sees("Here I am")));

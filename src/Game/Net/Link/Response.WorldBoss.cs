@@ -40,7 +40,7 @@ partial class Response
         WorldBossReceiveInvitePopupUI.Open(inviter);
     }
 
-    /// <summary>Frees the screen, whatever the answer. A refusal is the end of an invitation.</summary>
+    /// <summary>Frees the screen, whatever the answer.</summary>
     static bool TakeForParty<T>(MsgID id, OvrinPVPResponse? response, Action<T> take) where T : IMessage<T>, new()
     {
         Unlock();
@@ -50,7 +50,6 @@ partial class Response
                 take(Wire.Parse<T>(response.Data));
             return true;
         }
-        Boss.IsInvited = false;
         Bus?.OnRequestFailed(id, response?.ErrorCode ?? ErrorCode.TcpErrorPartyErrorSystem);
         return false;
     }

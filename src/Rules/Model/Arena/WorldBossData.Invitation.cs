@@ -3,8 +3,9 @@ namespace Rules.Model;
 /// <summary>The party of somebody else that the hero is about to join.</summary>
 partial class WorldBossData
 {
-    /// <summary>The boss's lobby goes to the inviter's server, and joins <see cref="partyId"/>.</summary>
+    /// <summary>The player has agreed: the boss's lobby goes to the inviter's server, and joins his party.</summary>
     public bool IsInvited;
+    public ulong invitedPartyId;
     public uint invitedWorldBossID;
 
     public ulong invitedServerKey;
@@ -16,7 +17,7 @@ partial class WorldBossData
     {
         if (Uri.CheckHostName(serverDns) == UriHostNameType.Unknown || serverPort is < 1 or > ushort.MaxValue)
             return false;
-        partyId = party;
+        invitedPartyId = party;
         invitedServerKey = serverKey;
         invitedServerDns = serverDns;
         invitedServerPort = serverPort;

@@ -27,7 +27,10 @@ partial class WorldBossLobbyUI
     [Content] GameObject m_objMachingPanel, m_objCountDown;
     [Content] Text m_txtCount;
 
-    bool m_isLinked, m_followsInvitation, m_isSettingOut;
+    /// <summary>The way that the player has agreed to. Whoever else invites him meanwhile changes nothing about it.</summary>
+    (ulong Party, uint Boss)? m_invitation;
+
+    bool m_isLinked, m_isSettingOut;
     Routine? m_lock, m_count;
 
     static TCPPVPRequest? Link => VezNetworkManger.TCP_PVP;
@@ -161,8 +164,10 @@ partial class WorldBossLobbyUI
         Bus?.LockUI(false, true, true, false);
         m_isLinked = true;
         SetButton();
-        if (m_followsInvitation)
-            Link?.ReqTcpJoinParty((int)Boss.invitedWorldBossID, Boss.partyId);
+        if (m_invitation is not var (party, boss))
+            return;
+        Boss.partyId = party;
+        Link?.ReqTcpJoinParty((int)boss, party);
     }
 
     public override void OnRequestFindParty(bool IsFindFail)
@@ -173,7 +178,8 @@ partial class WorldBossLobbyUI
 
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
-        m_followsInvitation &= id != MsgID.MsgTcppvpJoinParty;
+        if (id == MsgID.MsgTcppvpJoinParty)
+            m_invitation = null;
         if (id == MsgID.MsgTcppvpAllowParticipateParty && LobbyState == QuickStartCaptain)
             LobbyState = Create;
         if (code == ErrorCode.TcpErrorPartyErrorOpenScenarioLow
@@ -184,9 +190,9 @@ partial class WorldBossLobbyUI
 
     public override void OnJoinWorldBossParty()
     {
-        if (m_followsInvitation && Tables.WorldBoss.FindContext(Boss.invitedWorldBossID) is { } row)
+        if (m_invitation is var (_, boss) && Tables.WorldBoss.FindContext(boss) is { } row)
             Choose(row);
-        Boss.IsInvited = m_followsInvitation = false;
+        m_invitation = null;
         LobbyState = LobbyState switch
         {
             StartGame => StartGame,

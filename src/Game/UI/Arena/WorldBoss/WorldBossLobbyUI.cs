@@ -49,7 +49,8 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         Boss.currentSelectedBossInfo = null;
         m_isLinked = false;
         m_isSettingOut = false;
-        m_followsInvitation = Boss.IsInvited;
+        m_invitation = Boss.IsInvited ? (Boss.invitedPartyId, Boss.invitedWorldBossID) : null;
+        Boss.IsInvited = false;
         ShowTitle(Title);
         Bus?.OnSetActiveMoneyType(MoneyType.WORLDBOSS_TICKET);
         m_toggleInvite.IsOn = MyHero.IsWorldBossInvite;
@@ -65,7 +66,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         Now.PVP_MatchingState = MatchingState.WorldBoss;
         Web?.ReqRefreshGoods(MoneyType.WORLDBOSS_TICKET);
         Session.PVPGame.TcpClose(); // the arena may have left it open
-        if (m_followsInvitation)
+        if (m_invitation != null)
             BaseTCPNet.ConnectGameServer(Boss.invitedServerPort, Boss.invitedServerDns, Boss.invitedServerKey);
         else
             Web?.ReqGetPvpServerDns(0);
@@ -76,7 +77,6 @@ public sealed partial class WorldBossLobbyUI : UIPopup
     {
         if (m_isSettingOut)
             return;
-        Boss.IsInvited &= !m_followsInvitation;
         TCPPVPRequest.LeaveWorldBoss();
         Boss.ClearWorldBossData();
         ShowTitleBar(isInParty: false);
@@ -87,7 +87,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
     static void ShowTitleBar(bool isInParty)
     {
         var bar = Screens.GetPopupTitleInfoUI();
-        bar?.SetActiveTopRight(!isInParty, false);
+        bar?.SetActiveTopRight(!isInParty, isInParty); // a notice would lead out of the party
         bar?.SetActiveTopWorldBossUi(isInParty);
     }
 

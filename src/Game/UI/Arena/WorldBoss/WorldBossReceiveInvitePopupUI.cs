@@ -8,7 +8,7 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>Somebody asks the player into a party. However it goes without a yes, the invitation goes with it.</summary>
+/// <summary>Somebody asks the player into a party. Only a yes leads there.</summary>
 public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
 {
     const float SecondsToAnswer = 30;
@@ -38,16 +38,10 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
             return;
         }
         remainTime = SecondsToAnswer;
-        Boss.IsInvited = true;
         m_txtDesc.Value = WorldBossWords.AskToJoin(m_cWorldBossInfo);
         m_infoModule.SetInfo((CharacterConstant)from.HeroId, from.NickName, from.HeroLevel, from.HeroMasterLevel, from.warPoint, true);
         m_imgCountryFlag.Sprite = GameData.GetNationalFlagIcon(from.CountryCode);
     }
-
-    protected override void OnHidePopup() => Boss.IsInvited = false;
-
-    /// <summary>A match has begun below it.</summary>
-    protected override void OnDestroy() => Boss.IsInvited = false;
 
     protected override void OnFrame()
     {

@@ -70,6 +70,7 @@ public sealed class ArenaDuelTests : Journey
         player.Fight("a few hits", IsRivalHurt);
         player.ShootNow("fight");
         player.Fight("the result", () => ArenaSteps.Result != null);
+        Assert.False(Person.CanClick("Again"), "whoever still strikes would begin the next duel");
         Assert.Equal(PVP_RESULT_STATUS.Win, ArenaSteps.Result!.ResultStatus);
         Assert.Equal((int)RankGrade.BRONZE, Hero.PvPInfo.LeagueRankGrade);
         player.Watch(2);

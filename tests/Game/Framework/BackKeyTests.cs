@@ -46,7 +46,7 @@ public sealed class BackKeyTests : IDisposable
 
         ([Scene.PVPScene, Scene.ArenaScene], [None, InGamePvPUI], Nothing),
         ([Scene.PVPScene, Scene.ArenaScene], [InGamePVPResultUI, InGameArenaResultUI], $"to the content, {Closes}"),
-        ([Scene.PVPScene, Scene.ArenaScene], [InGamePauseUI, ChattingPopupUI], Closes),
+        ([Scene.PVPScene, Scene.ArenaScene], [InGamePauseUI, ChattingPopupUI, MsgPrice, PopupUIType.TimerPopupUI], Closes),
         ([Scene.PVPScene, Scene.ArenaScene], [AccountLoadData], Told),
 
         ([Scene.WorldBossScene], [None], Pauses),

@@ -192,10 +192,9 @@ partial class VezControllerManager
             case AccountLoadData:
                 Bus?.OnInputEscape();
                 break;
-            // The menu, the chat, and whatever has been opened from them.
-            case var top when top == MsgConfirm
-                || Screens.FindActivePopupUI(InGamePauseUI)
-                || Screens.FindActivePopupUI(PopupUIType.ChattingPopupUI):
+            case None or PVPStartUI or InGamePvPUI or InGameArenaUI: // they belong to the fight
+                break;
+            default: // the menu, the chat, a question, and whatever has been opened from them
                 CloseTopPopup();
                 break;
         }

@@ -35,6 +35,9 @@ public sealed class PointerEvent
     /// <summary>Whether the finger has moved so far that its end is no click any more.</summary>
     public bool IsDrag { get; internal set; }
 
+    /// <summary>Whether it is the second press of a double click.</summary>
+    public bool IsSecond { get; internal set; }
+
     /// <summary>Notches of the mouse wheel.</summary>
     public Vector2 Wheel { get; internal set; }
 

@@ -35,6 +35,70 @@ public class PointerTests
     }
 
     [Theory]
+    [InlineData("a double click", 1, 0, "")]
+    [InlineData("two clicks", 1, 15, "click Listener ")]
+    [InlineData("one of several quick ones", 2, 6, "")]
+    public void A_quick_click_is_not_meant_for_what_the_one_before_has_brought_there(
+        string what, int clicksOnWindow, int framesBetween, string heard)
+    {
+        using var page = new Page();
+        var below = page.Put<Listener>(0, 0, 200, 200);
+        var window = page.Put<Button>(0, 0, 200, 200);
+        window.Click.Add(() => window.GameObject.SetActive(--clicksOnWindow > 0));
+
+        for (var left = clicksOnWindow; left >= 0; left--)
+        {
+            page.Click(50, 50);
+            for (var i = 0; i < framesBetween; i++)
+                page.Play();
+        }
+
+        Assert.True(below.Heard == "down up " + heard, $"{what}: {below.Heard}");
+    }
+
+    [Fact]
+    public void What_goes_with_a_click_comes_back_as_something_new()
+    {
+        using var page = new Page();
+        var notice = page.Put<Button>(0, 0, 200, 200);
+        var read = 0;
+        notice.Click.Add(() => notice.GameObject.SetActive(++read > 1));
+
+        page.Click(50, 50);
+        notice.GameObject.SetActive(true);
+        page.Click(50, 50);
+
+        Assert.Equal(1, read);
+    }
+
+    [Fact]
+    public void However_long_its_outcome_takes_a_click_brings_nothing_below_the_next_one()
+    {
+        using var page = new Page();
+        var window = page.Put<Button>(0, 0, 200, 200);
+        var outcome = page.Put<Listener>(0, 0, 200, 200);
+        var screenLock = page.Put<Image>(0, 0, 200, 200);
+        screenLock.CatchesOnlyNew = true;
+        outcome.GameObject.SetActive(false);
+        screenLock.GameObject.SetActive(false);
+        window.Click.Add(() => screenLock.GameObject.SetActive(true));
+
+        page.Click(50, 50);
+        for (var i = 0; i < 60; i++)
+            page.Play();
+        screenLock.GameObject.SetActive(false);
+        outcome.GameObject.SetActive(true);
+        page.World.Step(1); // the outcome has much to load
+        page.Click(50, 50);
+        Assert.Equal("down up ", outcome.Heard);
+
+        for (var i = 0; i < 15; i++)
+            page.Play();
+        page.Click(50, 50);
+        Assert.Equal("down up down up click Listener ", outcome.Heard);
+    }
+
+    [Theory]
     [InlineData("open", true)]
     [InlineData("group lets through", false)]
     [InlineData("group is faded", false)]
@@ -73,11 +137,11 @@ public class PointerTests
         page.Click(50, 50);
         canvas.OverrideSorting = true;
         canvas.SortingOrder = 100;
-        page.Click(50, 50);
+        page.Click(20, 20);
         var high = later.GameObject.Add<Canvas>();
         high.OverrideSorting = true;
         high.SortingLayer = "High";
-        page.Click(50, 50);
+        page.Click(80, 80);
 
         Assert.Equal(2, later.Heard.Split("click").Length - 1);
         Assert.Equal(1, popup.Heard.Split("click").Length - 1);

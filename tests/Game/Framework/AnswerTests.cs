@@ -141,6 +141,24 @@ public sealed class AnswerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(2, 0.1f, 1)]
+    [InlineData(2, 0.5f, 2)]
+    [InlineData(6, 0.25f, 5)]
+    public void Nobody_pays_twice_with_a_double_click_but_whoever_presses_on_does(int clicks, float secondsBetween, int paid)
+    {
+        var button = Make("Cells/PriceButton");
+        button.Get<ExtendedButton>()!.AddListener(() => answers.Add("paid"));
+        game.World.Step(0.1f);
+        var (min, max) = ((RectTransform)button.Transform).WorldCorners;
+        for (var i = 0; i < clicks; i++)
+        {
+            hand.Click(UI.GetCanvas()!.WorldToScreen((min + max) / 2));
+            game.World.Play(secondsBetween);
+        }
+        Assert.Equal(paid, answers.Count);
+    }
+
     /// <param name="letters">Written before the player looks up, one each fifth of a second.</param>
     [Theory]
     [InlineData("", 0.8f, "yes: Who has bread")]

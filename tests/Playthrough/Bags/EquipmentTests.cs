@@ -54,7 +54,7 @@ public sealed class EquipmentTests : BagJourney
         var slots = Hero.InvenEquipCount;
         player.Click("Button_Confirm");
         player.WaitFor("twenty slots more", () => Hero.InvenEquipCount == slots + 20);
-        player.Click("Button_Confirm"); // the second half of a double click
+        player.ClickAgain();
         player.WaitForServer();
         Assert.Equal(slots + 20, Hero.InvenEquipCount);
         player.CompareWithFreshSignIn();

@@ -178,6 +178,7 @@ public sealed class DailyTests : Journey
     {
         VezDataManager.GameData.IsNewPost = false; // as if he had emptied the box
         player.Click("Events");
+        player.WaitFor("the events", Seen<EventContentPopupUI>().Any);
         var tabs = Tables.EventContent
             .GetEventList()
             .OrderBy(tab => tab.m_iTapOrder)
@@ -190,9 +191,10 @@ public sealed class DailyTests : Journey
         {
             var row = calendar.TemplateInfo;
             var gift = Tables.AttendanceReward.GetAttendanceReward(row.m_uAttendanceRewardTIDRef)[calendar.Day];
-            player.Click(row.m_uNameStringTIDRef);
-            player.WaitForServer();
-            Assert.True(IsLit("Mail"));
+            var name = TemplateExtension.GetText(row.m_uNameStringTIDRef);
+            if (!Seen<TabToggle>().Any(tab => tab.IsOn && tab.GameObject.GetAllBelow<Text>().Exists(text => text.Value == name)))
+                player.Click(row.m_uNameStringTIDRef);
+            player.WaitFor("the gift in the mail", () => IsLit("Mail"));
             VezDataManager.GameData.IsNewPost = false;
             if (gift.m_eRewardType != RewardType.SOULSTONE) // those are only stamped
                 Dismiss(player);

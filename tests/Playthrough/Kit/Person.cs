@@ -29,6 +29,8 @@ sealed partial class Person : IDisposable
 
     const float MostMoved = 4; // pixels in a frame
 
+    const double DoubleClick = 0.45; // a click that comes sooner belongs to the one before
+
     static readonly string shots = Environment.GetEnvironmentVariable("SHOTS") ?? "";
 
     public static bool TakesPictures => shots != "";
@@ -43,6 +45,8 @@ sealed partial class Person : IDisposable
     string scene = "";
     int steps, frames, scenes;
     long lastFrame;
+    double clickedAt;
+    Vector2 clicked;
 
     /// <param name="name">Begins the names of the pictures.</param>
     /// <param name="home">Where the game keeps what it remembers.</param>
@@ -88,6 +92,7 @@ sealed partial class Person : IDisposable
     {
         client = new(CompiledContent.Find()!, service, HasWindow ? WindowKind.Hidden : WindowKind.None);
         Hand = new();
+        clickedAt = 0;
     }
 
     /// <summary>Errors with these words in them belong to the test, from now on.</summary>
@@ -154,7 +159,13 @@ sealed partial class Person : IDisposable
             client.Window!.Step(seconds);
         else
             Skip(seconds);
+        if (Time.RealNow - clickedAt < DoubleClick && IsLocked(clicked))
+            clickedAt = Time.RealNow;
     }
+
+    /// <summary>Who has asked for something hasn't seen the outcome yet.</summary>
+    static bool IsLocked(Vector2 place) =>
+        World.Current.Service<Pointers>().FindInUI(place)?.Get<Graphic>() is { CatchesOnlyNew: true };
 
     void Skip(float seconds)
     {
@@ -269,12 +280,21 @@ sealed partial class Person : IDisposable
         {
             var before = place;
             place = Place();
-            return before is { } last && place is { } now && Vector2.Distance(last, now) < MostMoved;
+            return before is { } last && place is { } now && Vector2.Distance(last, now) < MostMoved
+                && Time.RealNow - clickedAt > DoubleClick;
         });
-        Hand.Click(place!.Value);
-        WaitFor($"the click on {what} to be seen", () => true);
+        clicked = place!.Value;
+        ClickAgain(what);
 
         Vector2? Place() => find() is { } found && IsWithinReach(found) ? Middle(found) : null;
+    }
+
+    /// <summary>The second half of a double click: nobody looks where it lands.</summary>
+    public void ClickAgain(string what = "the same place")
+    {
+        Hand.Click(clicked);
+        WaitFor($"the click on {what} to be seen", () => true);
+        clickedAt = Time.RealNow;
     }
 
     /// <summary>Waits for words on the screen.</summary>

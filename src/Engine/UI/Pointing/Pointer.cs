@@ -13,8 +13,16 @@ sealed class Pointer
     /// <summary>How far a finger may slip in a click, on a screen 720 pixels high.</summary>
     const float Slip = 10;
 
+    /// <summary>Seconds after a click in which another one belongs to it.</summary>
+    const double DoubleClick = 0.4;
+
     readonly PointerEvent e = new();
     GameObject? hovered, pressed, clicked, dragged;
+
+    // What the last click was for, when it came, and when the first of several quick ones did.
+    GameObject? meant;
+    double lastClick = -DoubleClick, firstClick;
+    bool goesOn;
 
     public void Follow(Finger finger)
     {
@@ -26,6 +34,7 @@ sealed class Pointer
         e.Camera = isHitUI ? Canvas.Above(e.Hit!.Transform)!.Camera : Camera.Main;
         if (!isHitUI && e.Camera is { } camera)
             e.Hit = PointerSight.Find(camera, e.Position);
+        WaitForOutcome();
         // A finger that has left the screen is over nothing.
         Hover(finger.Index == 0 || finger.IsDown ? e.Hit : null);
         if (finger.WentDown)
@@ -36,6 +45,17 @@ sealed class Pointer
             Up();
         if (finger.Index == 0 && Fingers.Wheel != default)
             Wheel();
+    }
+
+    /// <summary>
+    /// Nobody sees what a click brings before a long frame is over, and the lock of the screen gone. Until then, the next
+    /// click can't be meant for it.
+    /// </summary>
+    void WaitForOutcome()
+    {
+        var hitch = Math.Max(Time.UnscaledDelta - Time.LongestFrame, 0);
+        firstClick += hitch;
+        lastClick += e.Hit?.Get<Graphic>() is { CatchesOnlyNew: true } ? Time.UnscaledDelta : hitch;
     }
 
     void Hover(GameObject? hit)
@@ -50,12 +70,16 @@ sealed class Pointer
 
     void Down()
     {
+        goesOn = Time.RealNow - lastClick < DoubleClick && !HasSlipped;
+        e.IsSecond = goesOn && Time.RealNow - firstClick < DoubleClick; // whoever presses on and on means it
         e.Start = e.Position;
         e.IsDrag = false;
         e.Pressed = e.Hit;
         // What only wants to know of the end is pressed, too.
         pressed = Nearest<IPointerDown>(e.Hit) ?? Nearest<IPointerUp>(e.Hit);
         clicked = Nearest<IPointerClick>(e.Hit);
+        if (goesOn && clicked != meant)
+            clicked = null; // it isn't meant for what the click before has brought there
         dragged = Nearest<IPointerDrag>(e.Hit);
         Tell<IPointerDown>(pressed, e, static (h, e) => h.OnPointerDown(e));
         // Whatever is pressed in a list: it would glide away from under the finger.
@@ -64,13 +88,15 @@ sealed class Pointer
                 list.OnPointerDown(e);
     }
 
+    bool HasSlipped => Vector2.Distance(e.Position, e.Start) >= Slip * Screen.Size.Y / 720;
+
     static ScrollView? ListAbove(GameObject? inside) => inside ? inside.GetAbove<ScrollView>() : null;
 
     void Drag()
     {
         if (!e.IsDrag)
         {
-            if (dragged == null || Vector2.Distance(e.Position, e.Start) < Slip * Screen.Size.Y / 720)
+            if (dragged == null || !HasSlipped)
                 return;
             e.IsDrag = true;
             if (pressed != dragged)
@@ -87,11 +113,22 @@ sealed class Pointer
         if (e.IsDrag)
             Tell<IPointerDrag>(dragged, e, static (h, e) => h.OnDragEnd(e), always: true);
         else if (clicked != null && Nearest<IPointerClick>(e.Hit) == clicked)
-            Tell<IPointerClick>(clicked, e, static (h, e) => h.OnPointerClick(e));
+            Click();
         clicked = null;
         dragged = null;
         e.Pressed = null;
         e.IsDrag = false;
+    }
+
+    void Click()
+    {
+        meant = clicked;
+        lastClick = Time.RealNow;
+        if (!goesOn)
+            firstClick = lastClick;
+        Tell<IPointerClick>(clicked, e, static (h, e) => h.OnPointerClick(e));
+        if (!(clicked && clicked.ActiveInHierarchy))
+            meant = null; // if it comes back, then with something new
     }
 
     void Release()

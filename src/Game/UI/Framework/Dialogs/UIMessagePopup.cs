@@ -68,8 +68,10 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
     {
         ConnectButtonListener();
         SetText();
-        if (m_buttonConfirm && m_buttonConfirm.Get<PressedByEnter>() is { } key)
-            key.Commits = m_cMessage.YesCommits;
+        if (m_buttonConfirm)
+            m_buttonConfirm.Commits = m_cMessage.YesCommits;
+        if (m_buttonCancel)
+            m_buttonCancel.Commits = m_cMessage.NoCommits;
     }
 
     protected virtual void OnHideMessage()

@@ -22,6 +22,9 @@ public class ExtendedButton : Selectable, IPointerClick
     [Content] Color m_overrideColor = Color.White;
     [Content] bool m_bIncludeChildren = true;
 
+    /// <summary>It costs something, or can't be taken back: only a press that is meant for it counts.</summary>
+    public bool Commits;
+
     public readonly Signal onClick = new();
 
     Graphic? m_greyed;
@@ -99,7 +102,7 @@ public class ExtendedButton : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (!IsUsable)
+        if (!IsUsable || e.IsSecond && Commits) // nobody pays twice with a double click
             return;
         onClick.Raise();
         if (!string.IsNullOrEmpty(m_clickSoundId) && VezSoundManager.IsInstance())

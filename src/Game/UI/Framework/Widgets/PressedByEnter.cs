@@ -16,9 +16,6 @@ public sealed class PressedByEnter : Component
     /// <summary>What leads back comes next, too, when there is no other way beside it.</summary>
     public bool IfAlone;
 
-    /// <summary>It costs something, or can't be taken back: only a press that is meant for it counts.</summary>
-    public bool Commits;
-
     readonly PointerEvent press = new();
     double? asked;
 
@@ -45,8 +42,8 @@ public sealed class PressedByEnter : Component
         var hands = VezControllerManager.Instance;
         asked ??= hands.SecondsSeen;
         if (!VezControllerManager.Agrees || !IsNext || InputField.Focused
-            || (Commits || Screens.HasInterruptedWriting) && !hands.IsOwnPress(asked.Value)
             || Get<Selectable>() is not { IsUsable: true, LooksDisabled: false } button
+            || (button is ExtendedButton { Commits: true } || Screens.HasInterruptedWriting) && !hands.IsOwnPress(asked.Value)
             || !ReferenceEquals(Screens.GetLastActivePopup(), GetAbove<IPopupUI>() ?? Tutorials.LiftedFrom)
             || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<Selectable>() != button)
             return;

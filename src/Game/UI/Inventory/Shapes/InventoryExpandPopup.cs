@@ -13,14 +13,12 @@ namespace Game.UI.Inventory;
 public sealed class InventoryExpandPopup : UIPopup
 {
     const uint NoLarger = 200020085, SoManyMore = 200020086;
-    const float DoubleClick = 0.5f;
 
     [Content] Text m_txtCurrentSlotCount, m_txtResultslotCount;
     [Content] ExtendedButton m_btnConfrim;
 
     EXPAND_INVENTORY_TYPE m_expandType;
     int m_inventoryCount, steps;
-    double boughtAt;
 
     int m_useCash => steps * Bags.CashForStep;
     int m_inventoryResultSlot => Bags.SlotsAfter(m_inventoryCount, steps);
@@ -47,9 +45,6 @@ public sealed class InventoryExpandPopup : UIPopup
 
     public void OnClickInventoryExpand()
     {
-        // Nobody is asked first, and the answer may come between the two clicks.
-        if (Time.RealNow - boughtAt < DoubleClick)
-            return;
         if (Refuse.Briefly(m_inventoryCount >= Bags.MostSlots, NoLarger))
             OnClickHidePopupUI();
         else
@@ -59,7 +54,6 @@ public sealed class InventoryExpandPopup : UIPopup
     public override void OnResExpandInventory()
     {
         var before = m_inventoryCount;
-        boughtAt = Time.RealNow;
         SetInfo();
         if (m_inventoryCount >= Bags.MostSlots)
             OnClickHidePopupUI();

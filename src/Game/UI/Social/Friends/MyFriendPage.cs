@@ -10,7 +10,7 @@ namespace Game.UI.Social;
 /// <summary>Beside the friends: gifts for and from all, and the points that giving earns.</summary>
 public sealed class MyFriendPage : BaseFriendPage
 {
-    const uint Advice = 217000007, OutOf = 200020031, NothingToTake = 217001006;
+    const uint Advice = 217000007, OutOf = 200020031, NothingToTake = 217001006, NobodyToSendTo = 217001045;
 
     /// <summary>By <see cref="FriendSortType"/>.</summary>
     static readonly uint[] orders = [217000010, 217000011, 217000012];
@@ -67,7 +67,7 @@ public sealed class MyFriendPage : BaseFriendPage
         if (CanSend)
             Bus?.OnFriendSendAll();
         else
-            Tell(FriendTexts.NotSent);
+            Tell(NobodyToSendTo);
     }
 
     public void OnClickFriendAllTake()

@@ -3,7 +3,7 @@ using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Tests;
 

@@ -1,5 +1,5 @@
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 
 namespace Server.Tests;

@@ -5,7 +5,7 @@ using Game.Net.Link;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Links;
 
 namespace Server.Tests;

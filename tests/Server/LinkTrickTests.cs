@@ -4,7 +4,7 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Login;

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Server.Tests;
 

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Server.Tests;
 
@@ -84,7 +84,7 @@ public sealed class RawTests
             random.NextBytes(noise);
             if (i % 2 == 0)
             {
-                var packet = new Rules.Packets.Packet(
+                var packet = new Protocol.Packets.Packet(
                     (MsgID)random.Next(20000, 35000), Google.Protobuf.ByteString.CopyFrom(noise));
                 client.Client.Send(i % ports.Length == 0 ? head : packet.ToBytes());
             }

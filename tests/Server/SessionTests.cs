@@ -2,7 +2,7 @@ using Game.Net;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Server.Tests;
 

@@ -1,4 +1,4 @@
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Login;

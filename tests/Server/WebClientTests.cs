@@ -7,7 +7,7 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Server.Tests;
 

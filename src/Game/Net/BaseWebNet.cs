@@ -4,7 +4,7 @@ using Game.App;
 using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 
 namespace Game.Net;

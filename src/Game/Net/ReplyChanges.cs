@@ -1,7 +1,7 @@
 using Game.App;
 using Google.Protobuf;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 using Rules.Tables;
 using Wire = OvrinCommon;
 

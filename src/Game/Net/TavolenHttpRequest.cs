@@ -1,5 +1,5 @@
 using System.Net.Sockets;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Net;
 

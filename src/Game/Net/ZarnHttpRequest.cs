@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Net.Sockets;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Net;
 

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Google.Protobuf;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Storage;
 
 namespace Server.Accounts;

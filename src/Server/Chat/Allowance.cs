@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Server.Chat;
 

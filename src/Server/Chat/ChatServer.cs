@@ -6,7 +6,7 @@ using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Accounts;
 using Server.Links;
 

@@ -3,7 +3,7 @@ using System.Threading.Channels;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Server.Links;
 

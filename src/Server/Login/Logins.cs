@@ -1,5 +1,5 @@
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Accounts;
 using Server.Chat;
 using Server.Deeds;

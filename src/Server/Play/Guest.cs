@@ -1,7 +1,7 @@
 using System.Net;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Chat;
 
 namespace Server.Play;

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Accounts;
 using Server.Deeds;
 using Server.Login;

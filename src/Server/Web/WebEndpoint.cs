@@ -1,6 +1,6 @@
 using System.Net.Sockets;
 using System.Text;
-using Rules.Packets;
+using Protocol.Packets;
 using Server.Deeds;
 
 namespace Server.Web;

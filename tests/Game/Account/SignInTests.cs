@@ -8,7 +8,7 @@ using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -1,7 +1,7 @@
 using System.Text;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Tests.Net;
 

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using Game.Net.Link;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Tests.Net;
 

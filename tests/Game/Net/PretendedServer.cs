@@ -4,7 +4,7 @@ using System.Text;
 using Game.App;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Tests.Net;
 

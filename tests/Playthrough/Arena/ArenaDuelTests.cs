@@ -5,8 +5,8 @@ using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Playthrough.Tests;

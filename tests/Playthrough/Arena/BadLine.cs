@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Threading.Channels;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Playthrough.Tests;
 

@@ -3,8 +3,8 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Playthrough.Tests;

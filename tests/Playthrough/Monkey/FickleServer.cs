@@ -6,7 +6,7 @@ using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Playthrough.Tests;
 

@@ -1,6 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 

@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Model;
 

@@ -5,7 +5,7 @@ using Game.UI.Account;
 using Game.UI.Framework;
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Net;
 

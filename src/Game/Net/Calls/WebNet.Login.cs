@@ -7,8 +7,8 @@ using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Game.Net;

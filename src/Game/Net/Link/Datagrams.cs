@@ -1,6 +1,6 @@
 using System.Net.Sockets;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.Net.Link;
 

@@ -1,8 +1,8 @@
 using Game.Battle;
 using Game.Render;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Game.Net.Link;

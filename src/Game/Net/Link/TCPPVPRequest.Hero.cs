@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Fight;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Game.Net.Link;

@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 using Server.Daily;
 using Server.Deeds;

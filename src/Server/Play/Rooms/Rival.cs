@@ -1,8 +1,8 @@
 using System.Numerics;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Fight;
 using Rules.Matches;
-using Rules.Packets;
 using Rules.Tables;
 using static Rules.Fight.eAniEventType;
 using static Rules.Fight.eInputType;

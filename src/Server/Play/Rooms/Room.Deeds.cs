@@ -1,8 +1,8 @@
 using System.Numerics;
 using OvrinProtocol;
 using Protocol;
+using Protocol.Packets;
 using Rules.Fight;
-using Rules.Packets;
 using Rules.Tables;
 using static Rules.Fight.ePlayerFsm;
 

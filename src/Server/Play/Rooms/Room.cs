@@ -1,8 +1,8 @@
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Protocol.Packets;
 using Rules.Matches;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Server.Play;

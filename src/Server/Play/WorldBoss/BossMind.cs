@@ -1,9 +1,9 @@
 using System.Numerics;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Protocol.Packets;
 using Rules.Fight;
 using Rules.Matches;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Server.Play;

@@ -3,7 +3,7 @@ using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 
 namespace Server.Play;

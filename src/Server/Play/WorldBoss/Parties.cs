@@ -2,7 +2,7 @@ using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 using Server.Arena;
 using Server.Chat;

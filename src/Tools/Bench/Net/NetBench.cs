@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using Google.Protobuf;
 using OvrinProtocol;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Tools.Bench.Net;
 

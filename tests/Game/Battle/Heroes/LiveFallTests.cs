@@ -7,8 +7,8 @@ using Game.Battle;
 using Game.Net.Link;
 using OvrinProtocol;
 using Protocol;
+using Protocol.Packets;
 using Rules.Fight;
-using Rules.Packets;
 
 namespace Game.Tests.Heroes;
 

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.Device;
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Packets;
+using Protocol.Packets;
 using Rules.Tables;
 
 namespace Game.UI.Account;

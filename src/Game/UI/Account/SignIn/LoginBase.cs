@@ -1,7 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Net;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.UI.Account;
 

@@ -1,5 +1,5 @@
 using Engine.Device;
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.UI.Account;
 

@@ -1,4 +1,4 @@
-using Rules.Packets;
+using Protocol.Packets;
 
 namespace Game.UI.Account;
 

@@ -4,8 +4,8 @@ using Game.App;
 using Game.Model;
 using Game.Net;
 using Game.Net.Link;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 
 namespace Game.UI.Account;
 

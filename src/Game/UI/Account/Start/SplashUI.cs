@@ -9,8 +9,8 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
+using Protocol.Packets;
 using Rules.Model;
-using Rules.Packets;
 using Rules.Tables;
 
 namespace Game.UI.Account;

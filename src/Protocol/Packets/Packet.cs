@@ -1,9 +1,8 @@
 using System.Buffers.Binary;
 using Google.Protobuf;
 using OvrinProtocol;
-using Protocol;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>
 /// One message on a link: a head of five numbers, then the body, each byte of it hidden under a constant. On a stream they

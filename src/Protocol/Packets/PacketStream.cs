@@ -1,7 +1,7 @@
 using System.Net.Sockets;
 using System.Runtime.CompilerServices;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>Cuts what comes through a socket into packets.</summary>
 public static class PacketStream

@@ -2,9 +2,8 @@ using System.Security.Cryptography;
 using System.Text;
 using Google.Protobuf;
 using OvrinProtocol;
-using Protocol;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>
 /// The cipher of web messages: AES-128 in CBC mode. The key and IV that the server hands out at login serve for the whole

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Text;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>
 /// Either end of an exchange of texts by HTTP. Whoever hangs up in the middle of a message has reset the connection.

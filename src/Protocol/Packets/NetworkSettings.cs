@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>
 /// What a client and its servers must agree on, from the file network.json beside the program. Both values sit in every

@@ -5,7 +5,7 @@ using OvrinCommon;
 using OvrinProtocol;
 using static OvrinCommon.HOT_TIME_EVENT_CONTENT;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>
 /// Where a reply carries its change records. Each message has other names for them, so they are found by their types: by

@@ -1,4 +1,4 @@
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>What an account is reached by.</summary>
 public enum PlatformCode

@@ -1,7 +1,7 @@
 using System.Numerics;
 using OvrinCommon;
 
-namespace Rules.Packets;
+namespace Protocol.Packets;
 
 /// <summary>Points and turns as they travel.</summary>
 public static class WirePlaces

@@ -71,6 +71,8 @@ public sealed class ArenaRoomTests : IDisposable
     void Ask(Visitor who, BattleType type) =>
         Say(who, MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = (int)type });
 
+    void Join(Visitor who) => Say(who, MsgID.MsgTcppvpRoomJoin, new TCPPvpRoomJoinRequest());
+
     void Until(Func<bool> isSo)
     {
         for (var seconds = 0f; !isSo(); seconds += Room.Step)
@@ -85,6 +87,7 @@ public sealed class ArenaRoomTests : IDisposable
         Array.ForEach(people, person => Ask(person, type));
         Until(() => people[0].Guest.Room != null);
         var room = people[0].Guest.Room!;
+        Array.ForEach(people, Join);
         Array.ForEach(people, person => Say(person, MsgID.MsgTcppvpmatchingResorceLoadEnd, new TCPPVPMatchingResorceLoadEnd()));
         Until(() => room.Phase == Room.Phases.Loading);
         Array.ForEach(people, person => Say(person, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true }));
@@ -333,6 +336,10 @@ public sealed class ArenaRoomTests : IDisposable
 
         Ask(leaver, BattleType.SYNC_DUEL);
         Until(() => leaver.Guest.Room != null);
+        rooms.Forget(leaver.Guest); // he can't know of the room yet, so that costs nothing
+        Ask(leaver, BattleType.SYNC_DUEL);
+        Until(() => leaver.Guest.Room != null);
+        Join(leaver);
         Until(() => leaver.Guest.Room == null);
         Ask(leaver, BattleType.SYNC_DUEL);
         var refusal = leaver.All<TCPPVPInvalidMatchCondition>().Single();

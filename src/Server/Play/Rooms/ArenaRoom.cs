@@ -178,7 +178,12 @@ sealed class ArenaRoom : Room
             MadeUpPlayers.Train(call.For(loser.Card.HeroIdx)!, winner.Card.WarPoint);
     });
 
-    protected override void OnLeft(Fighter leaver) => Settle(leaver, PVP_RESULT_STATUS.Disconnect);
+    /// <summary>Whoever goes before his game has come in has only called off a search, and knows of no match.</summary>
+    protected override void OnLeft(Fighter leaver)
+    {
+        if (leaver.HasJoined)
+            Settle(leaver, PVP_RESULT_STATUS.Disconnect);
+    }
 
     /// <summary>Ends the match for one. Only now it takes its ticket: one that breaks off has cost nothing.</summary>
     PvPResult Settle(Fighter person, PVP_RESULT_STATUS outcome) => server.Act(call =>

@@ -85,6 +85,9 @@ sealed class Fighter : IConditions
     /// <summary>The player's link. None for a made-up player, and for one who has left.</summary>
     public Guest? Guest { get; set; }
 
+    /// <summary>Whether its game has heard that a match was found, and come in.</summary>
+    public bool HasJoined { get; set; }
+
     /// <summary>Whether it has done what the room is waiting for.</summary>
     public bool IsReady { get; set; }
 

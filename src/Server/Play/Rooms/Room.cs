@@ -78,12 +78,15 @@ abstract partial class Room
         if (Fighters.Find(one => one.Guest == guest) is not { } from)
             return;
         if (packet.Id == MsgID.MsgTcppvpRoomJoin && Phase == Phases.Joining)
+        {
+            from.HasJoined = true;
             guest.Send(packet.Id, new TCPPvpRoomJoinResponse
             {
                 Otherinfo = { Fighters.Where(one => one != from).Select(one => one.Card) },
             });
+        }
         else if (packet.Id == MsgID.MsgTcppvpmatchingResorceLoadEnd && Phase == Phases.Joining)
-            from.IsReady = true;
+            from.IsReady = from.HasJoined; // or it could fight, and leave at no cost
         else if (packet.Id == MsgID.MsgTcppvpmatchLoading
             && Phase == Phases.Loading
             && Wire.Parse<TCPPVPMatchLoadingRequest>(packet.Body) is var report)

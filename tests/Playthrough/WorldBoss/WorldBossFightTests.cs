@@ -163,7 +163,11 @@ public sealed class WorldBossFightTests : Journey
         player.Click("Panel(Auto)");
         player.WaitFor("blows both ways", () => HasHit && VezPlayerManager.Instance.GetMainPlayerScript()!.Attr.GetHPRate() < 1, seconds: 60);
         player.ShootNow("alone");
+        player.Click("Button_Pause");
+        player.Click("GiveUp");
         VezNetworkManger.TCP_PVP!.ReqCheatGame("sethp", 0);
+        player.WaitFor("his fall", VezPlayerManager.Instance.IsDyingAllPlayer);
+        Person.Seen<PausePopupUI>().Single().GiveupAction(); // his yes comes too late
         player.WaitFor("the result", () => HasResult);
         player.KeepsRealTime = false;
         player.Read(257030026);

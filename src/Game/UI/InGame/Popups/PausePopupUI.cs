@@ -61,9 +61,15 @@ public sealed class PausePopupUI : UIPopup
 
     public void GiveupAction()
     {
+        var isAtWorldBoss = VezSceneManager.CurrentScene?.GetSceneType() == SceneType.WorldBossScene;
+        if (isAtWorldBoss && (!Actors.IsBossAlive() || Actors.IsDyingAllPlayer()))
+        {
+            OnClickHidePopupUI(); // it is decided, and whoever hung up now would never see what it has brought
+            return;
+        }
         VezTimeManager.Instance.OnEndGameScene();
         Now.StopConsecutivePlay();
-        if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.WorldBossScene)
+        if (isAtWorldBoss)
             TCPPVPRequest.LeaveWorldBoss();
         else
             ReportFailure();

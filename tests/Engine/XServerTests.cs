@@ -19,9 +19,7 @@ public sealed unsafe partial class XServerTests
         var root = XDefaultRootWindow(desktop);
         XCreateSimpleWindow(desktop, root, 0, 0, 9, 9, 0, 0, 0);
         var frame = XCreateSimpleWindow(desktop, root, 0, 0, 9, 9, 0, 0, 0);
-        var window = XCreateSimpleWindow(desktop, frame, 0, 0, 9, 9, 0, 0, 0);
-        var process = (nint)Environment.ProcessId;
-        _ = XChangeProperty(desktop, window, XInternAtom(desktop, "_NET_WM_PID", 0), 6, 32, 0, &process, 1);
+        var window = OpenOwn(desktop, frame);
         _ = XSelectInput(desktop, root, 1 << 19);
         _ = XSync(desktop, 0);
         var heard = stackalloc nint[LongsOfEvent];
@@ -36,11 +34,20 @@ public sealed unsafe partial class XServerTests
         }
     }
 
-    [LibraryImport(X)]
-    private static partial nuint XDefaultRootWindow(nint display);
+    /// <summary>A window that says whose it is, as the game's does.</summary>
+    internal static nuint OpenOwn(nint display, nuint within)
+    {
+        var window = XCreateSimpleWindow(display, within, 0, 0, 9, 9, 0, 0, 0);
+        var process = (nint)Environment.ProcessId;
+        _ = XChangeProperty(display, window, XInternAtom(display, "_NET_WM_PID", 0), 6, 32, 0, &process, 1);
+        return window;
+    }
 
     [LibraryImport(X)]
-    private static partial nuint XCreateSimpleWindow(
+    internal static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X)]
+    internal static partial nuint XCreateSimpleWindow(
         nint display, nuint parent, int x, int y, uint width, uint height, uint border, nuint color, nuint background);
 
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]

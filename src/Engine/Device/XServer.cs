@@ -66,10 +66,7 @@ static unsafe partial class XServer
         var display = Connect(screen);
         if (display == 0)
             return;
-        var root = XDefaultRootWindow(display);
-        _ = XGrabServer(display); // who asks about a window that has just been closed is ended
-        var window = FindOwn(display, root);
-        _ = XUngrabServer(display);
+        var window = FindOwn(display);
         var room = stackalloc nint[LongsOfEvent];
         new Span<nint>(room, LongsOfEvent).Clear();
         *(Message*)room = new()
@@ -82,9 +79,18 @@ static unsafe partial class XServer
             State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0),
             Source = 1,
         };
-        _ = XSendEvent(display, root, 0, ToDesktop, room);
+        _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToDesktop, room);
         _ = XSync(display, 0); // it is there before the window goes on to change its size
         _ = XCloseDisplay(display);
+    }
+
+    /// <summary>This program's window; 0 if there is none.</summary>
+    public static nuint FindOwn(nint display)
+    {
+        _ = XGrabServer(display); // who asks about a window that has just been closed is ended
+        var window = FindOwn(display, XDefaultRootWindow(display));
+        _ = XUngrabServer(display);
+        return window;
     }
 
     /// <summary>

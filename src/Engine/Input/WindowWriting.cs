@@ -101,8 +101,7 @@ sealed class WindowWriting(InputState state)
     void ChangeScript(int before)
     {
         while (presses is { } heard && heard.TakeChange(before))
-            if (IsWindowFocused())
-                Report(new(0, ChangesScript: true));
+            Report(new(0, ChangesScript: true));
     }
 
     static bool Writes(KeyboardKey key) =>

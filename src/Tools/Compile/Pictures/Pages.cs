@@ -15,7 +15,7 @@ static class Pages
     /// <summary>
     /// From this height on a picture has a page of its own: nobody who shows it should have to load others as large.
     /// </summary>
-    const int Large = 700;
+    const int Large = 540;
 
     public static void Write(Piece piece, string folder, List<Picture> pictures)
     {

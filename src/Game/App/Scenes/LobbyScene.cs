@@ -29,8 +29,8 @@ public sealed partial class LobbyScene : BaseScene
     static readonly PopupUIType[] screens =
     [
         PopupUIType.LobbyHeroInventory, PopupUIType.LobbyHeroCostume, PopupUIType.LobbySkillUI, PopupUIType.LobbyRuneInventory,
-        PopupUIType.LobbyWorldUI, PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI,
-        PopupUIType.LobbyPromotionResultPopupUI,
+        PopupUIType.LobbyWorldUI, PopupUIType.LobbyChallengeUI, PopupUIType.LobbyGuildPopupUI,
+        PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI,
     ];
 
     /// <summary>The kinds of notices that wait for the lobby, in the order in which it shows them.</summary>
